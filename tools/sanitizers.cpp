@@ -1,0 +1,23 @@
+// What the sanitizers are told, for every program that is built with them.
+extern "C" const char* __asan_default_options() {
+    return "exitcode=99:handle_abort=1:detect_stack_use_after_return=1";
+}
+
+extern "C" const char* __ubsan_default_options() {
+    return "print_stacktrace=1";
+}
+
+// Graphics drivers and their libraries keep memory until the process ends.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libSDL2\n"
+           "leak:libEGL\n"
+           "leak:libGLESv2\n"
+           "leak:libGLdispatch\n"
+           "leak:libgallium\n"
+           "leak:_dri.so\n"
+           "leak:libLLVM\n";
+}
+
+extern "C" const char* __lsan_default_options() {
+    return "exitcode=99:print_suppressions=0";
+}
