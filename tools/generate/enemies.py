@@ -1,0 +1,84 @@
+"""Enemies by level, measured against the hero that pace.py expects."""
+
+from dataclasses import dataclass
+
+import pace
+from curves import neat
+
+GOLD = 2
+
+
+@dataclass(frozen=True)
+class Role:
+    """A blow is one strike of a hero's combo, a hit one of the enemy's."""
+
+    blows_to_fall: float
+    hits_to_kill: float  # 0: it never strikes
+    coins: int  # at its death; the coin monster pays them for every blow
+    speed: float
+    shield_blows: float = 0  # what the shield it plants withstands
+
+
+SWARM = Role(blows_to_fall=1.5, hits_to_kill=18, coins=0, speed=4)
+LIGHT = Role(blows_to_fall=3, hits_to_kill=14, coins=1, speed=4)
+FIGHTER = Role(blows_to_fall=4, hits_to_kill=13, coins=1, speed=3)
+SHOOTER = Role(blows_to_fall=3, hits_to_kill=15, coins=1, speed=2.5)
+HEAVY = Role(blows_to_fall=6, hits_to_kill=10, coins=2, speed=2.5)
+SHIELD_BEARER = Role(blows_to_fall=6, hits_to_kill=12, coins=2, speed=2.5, shield_blows=8)
+CHAMPION = Role(blows_to_fall=25, hits_to_kill=9, coins=5, speed=3)
+BOSS = Role(blows_to_fall=150, hits_to_kill=8, coins=15, speed=3)
+SECOND_FORM = Role(blows_to_fall=80, hits_to_kill=7, coins=15, speed=3)
+COIN_MONSTER = Role(blows_to_fall=400, hits_to_kill=0, coins=2, speed=5)
+
+# By number of the kind
+KINDS = (
+    ("ChuShou", HEAVY),
+    ("Tyrvane", FIGHTER),
+    ("Olverast", SHIELD_BEARER),
+    ("Kelbrant", HEAVY),
+    ("FlyEnemy", LIGHT),
+    ("LandCloseEnemy", FIGHTER),
+    ("Garrowmere", HEAVY),
+    ("Spider", CHAMPION),
+    ("SmallSpider", SWARM),
+    ("Pellgrane", SHOOTER),
+    ("Holvaren", CHAMPION),
+    ("Sablethorn", CHAMPION),
+    ("Tamberic", SHOOTER),
+    ("Durmoth", BOSS),
+    ("Ombrekk", BOSS),
+    ("Nethrax", BOSS),
+    ("Quellox", BOSS),
+    ("Vintrel", FIGHTER),
+    ("SmallChuShou", LIGHT),
+    ("HolvarenBoss", BOSS),
+    ("LandCloseEnemyBoss", BOSS),
+    ("SablethornBoss", BOSS),
+    ("JinBiGuai", COIN_MONSTER),
+    ("SpeicalDurmoth_New", SECOND_FORM),
+    ("IceDragon", BOSS),
+    ("EnemyNew_01", LIGHT),
+    ("EnemyNew_02", HEAVY),
+)
+
+LAST_LEVEL = 2 * pace.LEVELS - 1
+
+
+def enemy_rows():
+    for kind, (name, role) in enumerate(KINDS):
+        for level in range(LAST_LEVEL + 1):
+            blow = pace.expected(pace.attack, pace.made_for(level))
+            hero_life = pace.expected(pace.life, pace.made_for(level))
+            yield {
+                "id": kind,
+                "name": name,
+                "level": level,
+                "life": neat(role.blows_to_fall * blow, 3),
+                "atk": neat(hero_life / role.hits_to_kill, 3) if role.hits_to_kill else 0,
+                "moveSpeed": role.speed,
+                "shieldValue": neat(role.shield_blows * blow, 3),
+                "levelLimit": LAST_LEVEL,
+                "monsterDrop": GOLD,
+                "dropRate": 1,
+                "dropAmount": role.coins,
+            }

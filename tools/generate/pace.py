@@ -1,0 +1,108 @@
+"""How strong the player is expected to be, level after level.
+
+Enemies are measured against this hero, so a change to the growth of heroes or weapons carries the enemies along.
+Run this file to see the pace: the hero who arrives at each level, and the power to recommend for it.
+"""
+
+from dataclasses import dataclass
+
+import gear
+import heroes
+import pets
+
+LEVELS = 40  # of the normal mode; the hard mode has as many
+CHAPTER = 5  # levels in a chapter
+
+# What a star makes of a hero's life and attack, 1 to 6 stars; the star list of the game's data object says the same.
+STAR_FACTORS = (1.0, 1.1, 1.2, 1.35, 1.5, 1.7)
+
+
+@dataclass(frozen=True)
+class Milestone:
+    """The hero of a player who wins this level for the first time."""
+
+    at: int  # level index of the normal mode; what lies beyond it is reached in the hard mode
+    level: int
+    training: int  # of each stat
+    weapon_stage: int
+    weapon_level: int
+    stars: int
+    holy: float  # share that holy items add to life and attack
+    stones: int  # attack of all energy stones together
+    pet_level: int
+
+
+MILESTONES = (
+    Milestone(0, level=1, training=1, weapon_stage=1, weapon_level=1, stars=1, holy=0.00, stones=0, pet_level=1),
+    Milestone(5, level=4, training=3, weapon_stage=1, weapon_level=4, stars=2, holy=0.00, stones=0, pet_level=4),
+    Milestone(10, level=7, training=6, weapon_stage=1, weapon_level=7, stars=2, holy=0.00, stones=6, pet_level=8),
+    Milestone(15, level=9, training=8, weapon_stage=2, weapon_level=10, stars=2, holy=0.05, stones=15, pet_level=12),
+    Milestone(20, level=12, training=10, weapon_stage=2, weapon_level=12, stars=3, holy=0.05, stones=30, pet_level=15),
+    Milestone(25, level=14, training=12, weapon_stage=2, weapon_level=15, stars=3, holy=0.07, stones=50, pet_level=18),
+    Milestone(30, level=16, training=14, weapon_stage=2, weapon_level=18, stars=3, holy=0.09, stones=75, pet_level=21),
+    Milestone(35, level=18, training=16, weapon_stage=2, weapon_level=20, stars=4, holy=0.12, stones=100, pet_level=24),
+    Milestone(40, level=20, training=18, weapon_stage=3, weapon_level=22, stars=4, holy=0.15, stones=130, pet_level=28),
+    Milestone(48, level=23, training=21, weapon_stage=3, weapon_level=26, stars=5, holy=0.20, stones=200, pet_level=34),
+    Milestone(58, level=25, training=25, weapon_stage=3, weapon_level=30, stars=6, holy=0.28, stones=300, pet_level=45),
+)
+
+# Enemies are made for the hero who stands so many levels further on. The first levels of a chapter ask for more
+# than the player brings: he is a little too weak, improves something, and has caught up at its end.
+AHEAD = (2.0, 1.6, 1.2, 0.8, 1.0)
+AHEAD_IN_FIRST_CHAPTER = (0.0, 0.0, 0.2, 0.4, 0.8)
+
+
+def hard_level_equals(index):
+    """The point of the normal mode whose hero a hard level is made for. The hard mode runs a chapter and more ahead."""
+    return 8 + 1.2 * index
+
+
+def made_for(enemy_level):
+    """Enemy levels 0 to 39 belong to the normal levels, 40 to 79 to the hard ones."""
+    index = enemy_level % LEVELS
+    ahead = (AHEAD_IN_FIRST_CHAPTER if enemy_level < CHAPTER else AHEAD)[index % CHAPTER]
+    return (index if enemy_level < LEVELS else hard_level_equals(index)) + ahead
+
+
+def life(hero):
+    own = heroes.life(hero.level) + heroes.trained_life(hero.training)
+    weapon = gear.weapon_attack(gear.STAGES[hero.weapon_stage - 1], hero.weapon_level) * gear.LIFE_FOR_ATTACK
+    return STAR_FACTORS[hero.stars - 1] * own * (1 + hero.holy) + weapon + hero.stones * gear.LIFE_FOR_ATTACK
+
+
+def attack(hero):
+    own = heroes.attack(hero.level) + heroes.trained_attack(hero.training)
+    weapon = gear.weapon_attack(gear.STAGES[hero.weapon_stage - 1], hero.weapon_level)
+    return STAR_FACTORS[hero.stars - 1] * own * (1 + hero.holy) + weapon + hero.stones
+
+
+def power(hero):
+    """The rating that the menus show, without the small parts."""
+    first = heroes.HEROES[0]
+    crit_rate = first.crit_rate + heroes.trained_crit_rate(hero.training)
+    crit_damage = first.crit_damage + heroes.trained_crit_damage(hero.training)
+    pet_life, pet_attack = pets.life(hero.pet_level), pets.attack(hero.pet_level)
+    total_attack, total_life = attack(hero) + pet_attack / 10, life(hero) + pet_life / 10
+    return (4 * total_attack * (1 + crit_rate * (1 + crit_damage)) + 0.6 * total_life
+            + (4 * pet_attack + 0.6 * pet_life) / 10)
+
+
+def expected(measure, at):
+    """`measure` (life, attack or power) of the hero at a point between two milestones."""
+    for before, after in zip(MILESTONES, MILESTONES[1:]):
+        if at <= after.at:
+            share = (at - before.at) / (after.at - before.at)
+            return measure(before) ** (1 - share) * measure(after) ** share
+    return measure(MILESTONES[-1])
+
+
+def main():
+    print("level   arrives with   made for   recommended power   hard")
+    for index in range(LEVELS):
+        normal, hard = (round(expected(power, made_for(level)), -1) for level in (index, LEVELS + index))
+        arrives = expected(attack, index)
+        print(f"{index:5} {arrives:10.0f} atk {expected(attack, made_for(index)):6.0f} atk {normal:15.0f} {hard:11.0f}")
+
+
+if __name__ == "__main__":
+    main()
