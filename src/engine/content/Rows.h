@@ -1,0 +1,25 @@
+#pragma once
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Fields.h"
+
+namespace engine {
+
+namespace detail {
+// Asks `addRow` for a new row for each child of the file's root element, and fills it.
+void readRowsInto(std::string_view file, const std::vector<Field>& fields,
+                  const std::function<void*()>& addRow);
+}  // namespace detail
+
+// Reads a table of the content folder: each child of the root element is a row, its attributes are the fields
+// that the row's FIELDS line names. Attributes without a field are left out. A value that can't be read is
+// named in the log, and the field keeps its default.
+template <class Row>
+std::vector<Row> readRows(std::string_view file) {
+    std::vector<Row> rows;
+    detail::readRowsInto(file, fieldsOf<Row>(), [&rows]() -> void* { return &rows.emplace_back(); });
+    return rows;
+}
+
+}  // namespace engine

@@ -1,0 +1,30 @@
+#pragma once
+#include <pugixml.hpp>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// An XML file of the content folder, parsed, that can tell the place of each of its elements.
+class XmlFile {
+public:
+    // A missing or broken file is an empty document, with a line in the log.
+    explicit XmlFile(std::string_view name);
+    // The same for a text that stands in no file; `name` is what messages call it.
+    XmlFile(std::string_view name, std::string text);
+    // Both once: the elements point into it.
+    XmlFile(const XmlFile&) = delete;
+
+    pugi::xml_node root() const { return document_.document_element(); }
+    const std::string& name() const { return name_; }
+    int line(pugi::xml_node element) const;
+    // "UI/PanelMain.xml:12", for messages.
+    std::string place(pugi::xml_node element) const;
+
+private:
+    void parse();
+    std::string name_, text_;
+    pugi::xml_document document_;
+};
+
+}  // namespace engine
