@@ -1,0 +1,218 @@
+#include "engine/services/PreferenceFile.h"
+
+#include <fmt/chrono.h>
+#include <sqlite3.h>
+
+#include <bit>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+namespace {
+
+struct DatabaseError : std::runtime_error {
+    DatabaseError(int code, const std::string& text) : std::runtime_error(text), code(code & 0xff) {}
+    int code;
+    // The content is at fault, not the disk or the access to it.
+    bool damaged() const { return code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR; }
+};
+
+void check(int code, sqlite3* db) {
+    if (code != SQLITE_OK && code != SQLITE_ROW && code != SQLITE_DONE)
+        throw DatabaseError(code, db ? sqlite3_errmsg(db) : sqlite3_errstr(code));
+}
+
+class Statement {
+public:
+    Statement(sqlite3* db, const char* sql) : db_(db) {
+        check(sqlite3_prepare_v2(db, sql, -1, &statement_, nullptr), db);
+    }
+    ~Statement() { sqlite3_finalize(statement_); }
+    Statement(const Statement&) = delete;
+    Statement& operator=(const Statement&) = delete;
+    operator sqlite3_stmt*() { return statement_; }
+
+    // True when there is a row.
+    bool step() {
+        int code = sqlite3_step(statement_);
+        check(code, db_);
+        return code == SQLITE_ROW;
+    }
+    std::string text(int column) {
+        auto* start = static_cast<const char*>(sqlite3_column_blob(statement_, column));
+        return std::string(start ? start : "", size_t(sqlite3_column_bytes(statement_, column)));
+    }
+    void bindText(int place, const std::string& text) {
+        sqlite3_bind_text(statement_, place, text.data(), int(text.size()), SQLITE_STATIC);
+    }
+
+private:
+    sqlite3* db_;
+    sqlite3_stmt* statement_ = nullptr;
+};
+
+}  // namespace
+
+PreferenceFile::PreferenceFile(std::filesystem::path path) : path_(std::move(path)) {
+    try {
+        if (path_.has_parent_path()) std::filesystem::create_directories(path_.parent_path());
+        try {
+            open();
+        } catch (const DatabaseError& error) {
+            if (!error.damaged()) throw;
+            close();
+            setAside(error.what());
+            open();
+        }
+    } catch (...) {
+        close();
+        throw;
+    }
+    writer_ = std::thread([this] { writeAll(); });
+}
+
+PreferenceFile::~PreferenceFile() {
+    {
+        std::lock_guard lock(mutex_);
+        end_ = true;
+    }
+    wake_.notify_one();
+    writer_.join();
+    close();
+}
+
+void PreferenceFile::open() {
+    check(sqlite3_open_v2(path_.c_str(), &db_, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr), db_);
+    sqlite3_busy_timeout(db_, 2000);
+    // With a write-ahead log a commit survives the program's end without waiting for the disk.
+    run("PRAGMA journal_mode = WAL");
+    {
+        Statement statement(db_, "PRAGMA quick_check(1)");
+        statement.step();
+        if (std::string result = statement.text(0); result != "ok")
+            throw DatabaseError(SQLITE_CORRUPT, result);
+    }
+    run("CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
+    Statement(db_, "SELECT key, value FROM preferences LIMIT 1").step();
+}
+
+void PreferenceFile::close() {
+    sqlite3_close(db_);
+    db_ = nullptr;
+}
+
+void PreferenceFile::setAside(const std::string& cause) {
+    auto now = fmt::localtime(std::time(nullptr));
+    std::string aside = fmt::format("{}.damaged-{:%Y%m%d-%H%M%S}", path_.string(), now);
+    for (int i = 2; std::filesystem::exists(aside); ++i)
+        aside = fmt::format("{}.damaged-{:%Y%m%d-%H%M%S}-{}", path_.string(), now, i);
+    std::filesystem::rename(path_, aside);
+    std::error_code none;  // the log's files exist only after a sudden end
+    std::filesystem::rename(path_.string() + "-wal", aside + "-wal", none);
+    std::filesystem::remove(path_.string() + "-shm", none);
+    Log::error("{}: the saved game is damaged ({}). It is kept as {}, and a new one begins.", path_.string(),
+               cause, aside);
+}
+
+void PreferenceFile::run(const char* sql) {
+    check(sqlite3_exec(db_, sql, nullptr, nullptr, nullptr), db_);
+}
+
+void PreferenceFile::read(const std::function<void(std::string key, PreferenceValue value)>& take) {
+    Statement statement(db_, "SELECT key, value FROM preferences");
+    while (statement.step()) {
+        std::string key = statement.text(0);
+        switch (sqlite3_column_type(statement, 1)) {
+            case SQLITE_INTEGER:
+                take(std::move(key), sqlite3_column_int(statement, 1));
+                break;
+            case SQLITE_TEXT:
+                take(std::move(key), statement.text(1));
+                break;
+            case SQLITE_BLOB: {
+                uint32_t bits = 0;
+                std::string bytes = statement.text(1);
+                if (bytes.size() == sizeof bits) std::memcpy(&bits, bytes.data(), sizeof bits);
+                take(std::move(key), std::bit_cast<float>(bits));
+                break;
+            }
+        }
+    }
+}
+
+void PreferenceFile::write(Changes frame, bool survivePowerLoss) {
+    {
+        std::lock_guard lock(mutex_);
+        if (waiting_.empty())
+            waiting_ = std::move(frame);
+        else
+            for (auto& [key, value] : frame)
+                waiting_[key] = std::move(value);
+        survivePowerLoss_ |= survivePowerLoss;
+        news_ = true;
+    }
+    wake_.notify_one();
+}
+
+std::string PreferenceFile::takeProblem() {
+    if (!hasProblem_) return {};
+    std::lock_guard lock(mutex_);
+    hasProblem_ = false;
+    return std::exchange(problem_, {});
+}
+
+void PreferenceFile::writeAll() {
+    bool failing = false;
+    std::unique_lock lock(mutex_);
+    while (true) {
+        wake_.wait(lock, [this] { return news_ || end_; });
+        if (waiting_.empty()) return;
+        news_ = false;
+        Changes changes = std::exchange(waiting_, {});
+        bool survivePowerLoss = std::exchange(survivePowerLoss_, false);
+        std::string problem;
+        lock.unlock();
+        try {
+            writeNow(changes, survivePowerLoss);
+        } catch (const std::exception& error) {
+            problem = error.what();
+        }
+        lock.lock();
+        if (!problem.empty()) {
+            waiting_.merge(changes);  // newer values stay
+            survivePowerLoss_ |= survivePowerLoss;
+            if (!failing) {
+                problem_ = problem;
+                hasProblem_ = true;
+            }
+            if (end_ && !news_) return;
+        }
+        failing = !problem.empty();
+    }
+}
+
+void PreferenceFile::writeNow(const Changes& changes, bool survivePowerLoss) {
+    run(survivePowerLoss ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");
+    run("BEGIN IMMEDIATE");
+    try {
+        Statement put(db_, "INSERT OR REPLACE INTO preferences VALUES (?, ?)");
+        Statement remove(db_, "DELETE FROM preferences WHERE key = ?");
+        for (const auto& [key, value] : changes) {
+            Statement& statement = std::holds_alternative<std::monostate>(value) ? remove : put;
+            statement.bindText(1, key);
+            if (auto* number = std::get_if<int>(&value)) sqlite3_bind_int(statement, 2, *number);
+            if (auto* text = std::get_if<std::string>(&value)) statement.bindText(2, *text);
+            // As plain bytes: the database would turn some floats into others.
+            if (auto* number = std::get_if<float>(&value))
+                sqlite3_bind_blob(statement, 2, number, sizeof *number, SQLITE_STATIC);
+            statement.step();
+            sqlite3_reset(statement);
+        }
+        run("COMMIT");
+    } catch (...) {
+        sqlite3_exec(db_, "ROLLBACK", nullptr, nullptr, nullptr);
+        throw;
+    }
+}
+
+}  // namespace engine

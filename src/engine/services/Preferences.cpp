@@ -1,0 +1,182 @@
+#include "engine/services/Preferences.h"
+
+#include <SDL_filesystem.h>
+#include <SDL_stdinc.h>
+
+#include <bit>
+
+#include "engine/core/Log.h"
+#include "engine/services/PreferenceFile.h"
+
+namespace engine {
+namespace {
+
+struct Entry {
+    PreferenceValue value;  // none once the key is removed
+    bool changed = false;   // in this frame
+};
+
+// Lets texts be looked up without making a string of them.
+struct TextHash {
+    using is_transparent = void;
+    size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
+};
+
+struct Store {
+    std::unordered_map<std::string, Entry, TextHash, std::equal_to<>> entries;
+    std::vector<std::pair<const std::string, Entry>*> changed;  // in this frame
+    bool flushed = false;                                       // in this frame
+    std::filesystem::path path;
+    std::unique_ptr<PreferenceFile> file;
+
+    ~Store() { handOver(); }
+
+    void handOver() {
+        PreferenceFile::Changes changes;
+        for (auto* entry : changed) {
+            if (file) changes.emplace(entry->first, entry->second.value);
+            entry->second.changed = false;
+        }
+        changed.clear();
+        if (file && !changes.empty()) file->write(std::move(changes), flushed);
+        flushed = false;
+    }
+};
+
+Store& store() {
+    static Store one;
+    return one;
+}
+
+bool same(int a, int b) {
+    return a == b;
+}
+bool same(float a, float b) {
+    return std::bit_cast<uint32_t>(a) == std::bit_cast<uint32_t>(b);
+}
+bool same(const std::string& a, std::string_view b) {
+    return a == b;
+}
+
+template <class T>
+const T* find(std::string_view key) {
+    auto found = store().entries.find(key);
+    return found == store().entries.end() ? nullptr : std::get_if<T>(&found->second.value);
+}
+
+void markChanged(std::pair<const std::string, Entry>& entry) {
+    if (entry.second.changed) return;
+    entry.second.changed = true;
+    store().changed.push_back(&entry);
+}
+
+// The game writes its whole save after every change: for a value that stands already this is one look-up.
+template <class T, class Given>
+void set(std::string_view key, Given value) {
+    auto& entries = store().entries;
+    auto found = entries.find(key);
+    if (found == entries.end()) found = entries.emplace(key, Entry()).first;
+    T* current = std::get_if<T>(&found->second.value);
+    if (current && same(*current, value)) return;
+    found->second.value = T(value);
+    markChanged(*found);
+}
+
+}  // namespace
+
+void Preferences::open(const std::filesystem::path& file) {
+    close();
+    store().entries.clear();
+    if (file.empty()) return;
+    try {
+        auto opened = std::make_unique<PreferenceFile>(file);
+        opened->read([](std::string key, PreferenceValue value) {
+            store().entries.emplace(std::move(key), Entry{std::move(value)});
+        });
+        store().file = std::move(opened);
+        store().path = file;
+    } catch (const std::exception& error) {
+        store().entries.clear();
+        Log::error("{}: can't keep the saved game ({}). This run's progress will be lost.", file.string(),
+                   error.what());
+    }
+}
+
+std::filesystem::path Preferences::playerFile(const std::string& game) {
+    std::filesystem::path folder;
+    if (const char* chosen = std::getenv("GAME_SAVE"); chosen && *chosen) {
+        folder = chosen;
+    } else if (char* usual = SDL_GetPrefPath("", game.c_str())) {
+        folder = usual;
+        SDL_free(usual);
+    }
+    return folder / "save.db";
+}
+
+void Preferences::close() {
+    endFrame();
+    store().file.reset();
+    store().path.clear();
+}
+
+std::filesystem::path Preferences::folder() {
+    return store().path.parent_path();
+}
+
+int Preferences::getInt(std::string_view key, int otherwise) {
+    auto* value = find<int>(key);
+    return value ? *value : otherwise;
+}
+
+float Preferences::getFloat(std::string_view key, float otherwise) {
+    auto* value = find<float>(key);
+    return value ? *value : otherwise;
+}
+
+std::string Preferences::getText(std::string_view key, std::string_view otherwise) {
+    auto* value = find<std::string>(key);
+    return value ? *value : std::string(otherwise);
+}
+
+void Preferences::setInt(std::string_view key, int value) {
+    set<int>(key, value);
+}
+void Preferences::setFloat(std::string_view key, float value) {
+    set<float>(key, value);
+}
+void Preferences::setText(std::string_view key, std::string_view value) {
+    set<std::string>(key, value);
+}
+
+bool Preferences::has(std::string_view key) {
+    auto found = store().entries.find(key);
+    return found != store().entries.end() && !std::holds_alternative<std::monostate>(found->second.value);
+}
+
+void Preferences::remove(std::string_view key) {
+    if (!has(key)) return;
+    auto& entry = *store().entries.find(key);
+    entry.second.value = std::monostate();
+    markChanged(entry);
+}
+
+void Preferences::deleteAll() {
+    for (auto& entry : store().entries) {
+        if (std::holds_alternative<std::monostate>(entry.second.value)) continue;
+        entry.second.value = std::monostate();
+        markChanged(entry);
+    }
+}
+
+void Preferences::flush() {
+    store().flushed = true;
+}
+
+void Preferences::endFrame() {
+    store().handOver();
+    if (!store().file) return;
+    if (std::string problem = store().file->takeProblem(); !problem.empty())
+        Log::error("{}: can't write the saved game: {}", store().path.string(), problem);
+}
+
+}  // namespace engine
