@@ -121,17 +121,21 @@ TEST_F(PreferencesTest, GoesOnInMemoryWhereThereCanBeNoFile) {
     EXPECT_EQ(Preferences::getInt("a"), 1);
 }
 
-// Plays until it is killed: each frame writes the number of the frame under all keys.
+// Plays until it is killed: each frame writes the number of the frame under all keys. Tells when the first of
+// them begins to reach the disk.
 constexpr int keys = 60;
-[[noreturn]] void playFrames(const fs::path& file, int tellStart) {
+[[noreturn]] void playFrames(const fs::path& file, int tell) {
     Preferences::open(file);
-    write(tellStart, "!", 1);
+    bool told = false;
     for (int frame = Preferences::getInt("key0") + 1;; ++frame) {
         for (int i = 0; i < keys; ++i)
             Preferences::setInt("key" + std::to_string(i), frame);
         if (frame % 3 == 0) Preferences::flush();
         Preferences::endFrame();
         usleep(200);
+        std::error_code none;
+        auto written = fs::file_size(file.string() + "-wal", none);
+        if (!told && !none && written > 0) told = write(tell, "!", 1) == 1;
     }
 }
 
@@ -140,7 +144,7 @@ constexpr int keys = 60;
 [[noreturn]] void killManyTimes(const fs::path& file) {
     constexpr int kills = 200;
     int last = 0, advances = 0;
-    int longest = 4000;  // microseconds until a kill; grows until the programs come to write on this machine
+    int longest = 3000;  // microseconds from then to a kill; grows while the disk is slower
     auto fail = [](const std::string& cause) {
         fmt::print(stderr, "{}\n", cause);
         _exit(1);
