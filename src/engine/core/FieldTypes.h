@@ -2,6 +2,7 @@
 // How each kind of field is read. A new kind of value gets a specialisation of FieldReader beside its class.
 #include <limits>
 
+#include "engine/core/Action.h"
 #include "engine/core/Fields.h"
 
 namespace engine {
@@ -104,51 +105,189 @@ struct FieldReader<quat> {
     static quat read(std::string_view text) { return fromAngles(FieldReader<vec3>::read(text)); }
 };
 
+std::string readableName(const std::type_info& type);
+template <class T>
+T* castTo(Component& component);
+template <class T>
+const FieldType& fieldType();
+template <class Record>
+const std::vector<Field>& fieldsOf();
+struct FieldCollector;
+
 namespace detail {
 template <class T>
 concept Record = requires(T t, FieldCollector& v) {
     t.eachField(v);
 };
 template <class T>
-struct IsList : std::false_type {};
+concept Readable = requires {
+    FieldReader<T>::read(std::string_view());
+};
+template <class T, template <class...> class Kind>
+constexpr bool isKind = false;
+template <class... Parts, template <class...> class Kind>
+constexpr bool isKind<Kind<Parts...>, Kind> = true;
+
 template <class T>
-struct IsList<std::vector<T>> : std::true_type {};
+constexpr bool isFieldType =
+    isKind<T, Ref> || isKind<T, Action> || isKind<T, Event> || Record<T> || Readable<T>;
+template <class T>
+constexpr bool isFieldType<std::vector<T>> = isFieldType<T>;
+template <class T>
+constexpr bool isFieldType<std::shared_ptr<T>> = Record<T>;
 
 // A record's text is its fields' texts in order, with commas between.
 void readRecord(const std::vector<Field>& fields, void* record, std::string_view text);
+void pointToObject(Ref<Object>& member, Object& target);
 
 template <class T>
-FieldType describeType() {
-    FieldType type;
-    type.make = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
-    if constexpr (IsList<T>::value) {
-        using Element = typename T::value_type;
-        type.name = "list of " + fieldType<Element>().name;
-        type.element = &fieldType<Element>;
+struct DescribeReference;
+template <class T>
+struct DescribeReference<Ref<T>> {
+    static void add(FieldType& type) {
+        if constexpr (std::is_same_v<T, Object>) {
+            type.name = "object";
+            type.pointToObject = [](void* member, Object& target) {
+                pointToObject(*static_cast<Ref<Object>*>(member), target);
+            };
+        } else {
+            type.name = readableName(typeid(T));
+            type.accepts = [](const Component& candidate) {
+                return dynamic_cast<const T*>(&candidate) != nullptr;
+            };
+            type.pointToComponent = [](void* member, Component& target) {
+                *static_cast<Ref<T>*>(member) = castTo<T>(target);
+            };
+        }
+    }
+};
+
+template <class T>
+struct DescribeAction;
+template <template <class...> class Kind, class... Args>
+struct DescribeAction<Kind<Args...>> {
+    static void add(FieldType& type) {
+        type.name = "operation";
+        type.data = {&fieldType<std::decay_t<Args>>()...};
+        type.follow = [](void* member, FieldType::Call call) {
+            Action<Args...> action([call = std::move(call)](Args... args) {
+                void* data[] = {const_cast<void*>(static_cast<const void*>(std::addressof(args)))...,
+                                nullptr};
+                call(data);
+            });
+            if constexpr (isKind<Kind<Args...>, Event>)
+                static_cast<Kind<Args...>*>(member)->add(std::move(action));
+            else
+                *static_cast<Kind<Args...>*>(member) = std::move(action);
+        };
+    }
+};
+
+template <class T>
+void describeList(FieldType& type) {
+    using Element = typename T::value_type;
+    type.name = "list of " + fieldType<Element>().name;
+    type.element = &fieldType<Element>;
+    if constexpr (std::is_same_v<Element, bool>) {  // its flags have no addresses
+        type.read = [](void* member, std::string_view text) {
+            T list;
+            for (std::string_view piece : split(text, ','))
+                list.push_back(readFlag(piece));
+            *static_cast<T*>(member) = std::move(list);
+        };
+    } else {
         type.append = [](void* list) -> void* { return &static_cast<T*>(list)->emplace_back(); };
-        type.clear = [](void* list) { static_cast<T*>(list)->clear(); };
-        // Records are parted by ";", everything else by ",".
+        type.at = [](void* list, size_t index) -> void* { return &(*static_cast<T*>(list))[index]; };
         type.read = [](void* member, std::string_view text) {
             const FieldType& element = fieldType<Element>();
-            if (!element.read) throw FieldError("needs child elements");
+            if (!element.read) throw FieldError("can't be read from a text");
             T list;
-            for (std::string_view piece : split(text, element.fields || element.element ? ';' : ','))
+            for (std::string_view piece : split(text, element.separator()))
                 element.read(&list.emplace_back(), piece);
             *static_cast<T*>(member) = std::move(list);
         };
-    } else if constexpr (Record<T>) {
-        type.name = "record";
-        type.fields = &fieldsOf<T>;
-        type.read = [](void* member, std::string_view text) { readRecord(fieldsOf<T>(), member, text); };
-    } else {
-        type.name = FieldReader<T>::name;
-        type.read = [](void* member, std::string_view text) {
-            *static_cast<T*>(member) = FieldReader<T>::read(text);
-        };
     }
-    return type;
+}
+
+// A type that is no field's, but an operation's parameter, has a name only.
+template <class T>
+FieldType describeType() {
+    FieldType type;
+    if constexpr (!isFieldType<T> || std::is_convertible_v<T*, Entity*>) {
+        type.name = readableName(typeid(T));
+        return type;
+    } else {
+        type.make = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
+        type.assign = [](void* member, const void* value) {
+            *static_cast<T*>(member) = *static_cast<const T*>(value);
+        };
+        if constexpr (isKind<T, Ref>) {
+            DescribeReference<T>::add(type);
+        } else if constexpr (isKind<T, Action> || isKind<T, Event>) {
+            DescribeAction<T>::add(type);
+        } else if constexpr (isKind<T, std::vector>) {
+            describeList<T>(type);
+        } else if constexpr (isKind<T, std::shared_ptr>) {
+            using Target = typename T::element_type;
+            type.name = "record";
+            type.fields = &fieldsOf<Target>;
+            type.record = [](void* member) -> void* {
+                auto& target = *static_cast<T*>(member);
+                if (!target) target = std::make_shared<Target>();
+                return target.get();
+            };
+            type.read = [](void* member, std::string_view text) {
+                auto target = std::make_shared<Target>();
+                readRecord(fieldsOf<Target>(), target.get(), text);
+                *static_cast<T*>(member) = std::move(target);
+            };
+            // Each component gets a record of its own.
+            type.assign = [](void* member, const void* value) {
+                auto& from = *static_cast<const T*>(value);
+                *static_cast<T*>(member) = from ? std::make_shared<Target>(*from) : nullptr;
+            };
+        } else if constexpr (Readable<T>) {
+            type.name = FieldReader<T>::name;
+            type.read = [](void* member, std::string_view text) {
+                *static_cast<T*>(member) = FieldReader<T>::read(text);
+            };
+        } else {
+            type.name = "record";
+            type.fields = &fieldsOf<T>;
+            type.record = [](void* member) { return member; };
+            type.read = [](void* member, std::string_view text) { readRecord(fieldsOf<T>(), member, text); };
+        }
+        return type;
+    }
 }
 }  // namespace detail
+
+// Collects the fields that FIELDS names, by offset, from one instance.
+struct FieldCollector {
+    const void* start;
+    std::vector<Field>& fields;
+    bool optional = false;
+    template <class T>
+    void field(const char* name, T& member) {
+        static_assert(detail::isFieldType<T>, "this type needs a FieldReader beside its class");
+        fields.push_back({name, &fieldType<T>(),
+                          reinterpret_cast<const char*>(&member) - static_cast<const char*>(start),
+                          optional});
+    }
+};
+
+// The fields of a record, in the order of its FIELDS line.
+template <class Record>
+const std::vector<Field>& fieldsOf() {
+    static const std::vector<Field> fields = [] {
+        std::vector<Field> found;
+        auto sample = std::make_unique<Record>();
+        FieldCollector collector{sample.get(), found};
+        sample->eachField(collector);
+        return found;
+    }();
+    return fields;
+}
 
 template <class T>
 const FieldType& fieldType() {

@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "engine/core/Object.h"
+
 namespace engine {
 
 std::string_view trimmed(std::string_view text) {
@@ -80,6 +82,21 @@ Color readColor(std::string_view text) {
     if (digits.size() == 6) value = value << 8 | 0xFF;
     auto part = [value](int shift) { return float(value >> shift & 0xFF) / 255; };
     return {part(24), part(16), part(8), part(0)};
+}
+
+bool FieldType::needsObjects() const {
+    static std::map<const FieldType*, bool> answers;  // a record may hold a list of its own kind
+    auto [answer, unknown] = answers.emplace(this, pointToObject || pointToComponent || follow);
+    if (!unknown || answer->second) return answer->second;
+    bool needs = element && element().needsObjects();
+    if (fields)
+        for (const Field& field : fields())
+            needs = needs || field.type->needsObjects();
+    return answers[this] = needs;
+}
+
+void detail::pointToObject(Ref<Object>& member, Object& target) {
+    member = target;
 }
 
 void detail::readRecord(const std::vector<Field>& fields, void* record, std::string_view text) {

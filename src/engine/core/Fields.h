@@ -1,5 +1,6 @@
 #pragma once
 #include <cstddef>
+#include <functional>
 #include <memory>
 #include <stdexcept>
 #include <string>
@@ -12,18 +13,23 @@
 // One line in a class or record names the fields that content and tables may set:
 //     int coins = 0;
 //     std::vector<Reward> rewards;  // one a day, day 1 first
-//     FIELDS(coins, rewards)
+//     Ref<Button> btnClose;         // takes the descendant of its own name when content says nothing
+//     FIELDS(coins, rewards, btnClose)
+//     OPTIONAL_FIELDS(hint)         // references that may stay none: the checker doesn't miss them
 // A record that builds on another record uses FIELDS_OF(Base, …); components name their base in COMPONENT.
 
 namespace engine {
 
+class Component;
+class Object;
 struct FieldType;
 
 // A field that content may set by its name.
 struct Field {
     std::string_view name;
     const FieldType* type;
-    ptrdiff_t offset;  // from the start of the record, or of the component's Component part
+    ptrdiff_t offset;       // from the start of the record, or of the component's Component part
+    bool optional = false;  // a reference that may stay none
     void* in(void* owner) const { return static_cast<char*>(owner) + offset; }
 };
 
@@ -32,45 +38,38 @@ struct FieldError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// How values of one type are read from text. Lists and records may also be filled piece by piece.
+// How values of one type are read, copied and filled. What doesn't apply to the type is null.
 struct FieldType {
     std::string name;  // for messages: "whole number", "list of Reward"
-    // Throws FieldError. None for types that only child elements can describe.
+    // Throws FieldError.
     void (*read)(void* member, std::string_view text) = nullptr;
+    std::shared_ptr<void> (*make)() = nullptr;  // a fresh value
+    void (*assign)(void* member, const void* value) = nullptr;
 
-    const std::vector<Field>& (*fields)() = nullptr;  // records: their fields
-    const FieldType& (*element)() = nullptr;          // lists: what they hold
-    void* (*append)(void* list) = nullptr;            // lists: a new last element, to be filled
-    void (*clear)(void* list) = nullptr;
-    std::shared_ptr<void> (*make)() = nullptr;  // a fresh value, for an operation's argument
+    // --- records
+    const std::vector<Field>& (*fields)() = nullptr;
+    void* (*record)(void* member) = nullptr;  // where the fields lie: a shared record lies elsewhere
+
+    // --- lists
+    const FieldType& (*element)() = nullptr;
+    void* (*append)(void* list) = nullptr;  // a new last element, to be filled
+    void* (*at)(void* list, size_t index) = nullptr;
+
+    // --- references: to any object, or to a component that `accepts` says yes to
+    void (*pointToObject)(void* member, Object& target) = nullptr;
+    void (*pointToComponent)(void* member, Component& target) = nullptr;
+    bool (*accepts)(const Component& candidate) = nullptr;
+
+    // --- actions and events: what they are called with, and how something is made to follow them
+    using Call = std::function<void(void* const* data)>;
+    std::vector<const FieldType*> data;
+    void (*follow)(void* member, Call call) = nullptr;
+
+    // Some part of the value can only be set in a finished tree of objects.
+    bool needsObjects() const;
+    // What parts the pieces of a list of such values: ";" for records and lists, else ",".
+    char separator() const { return fields || element ? ';' : ','; }
 };
-
-template <class T>
-const FieldType& fieldType();
-
-// Collects the fields that FIELDS names, by offset, from one instance.
-struct FieldCollector {
-    const void* start;
-    std::vector<Field>& fields;
-    template <class T>
-    void field(const char* name, T& member) {
-        fields.push_back({name, &fieldType<std::remove_const_t<T>>(),
-                          reinterpret_cast<const char*>(&member) - static_cast<const char*>(start)});
-    }
-};
-
-// The fields of a record, in the order of its FIELDS line.
-template <class Record>
-const std::vector<Field>& fieldsOf() {
-    static const std::vector<Field> fields = [] {
-        std::vector<Field> found;
-        auto sample = std::make_unique<Record>();
-        FieldCollector collector{sample.get(), found};
-        sample->eachField(collector);
-        return found;
-    }();
-    return fields;
-}
 
 // --- reading texts, independent of the locale
 std::string_view trimmed(std::string_view text);
@@ -89,6 +88,11 @@ void readNumbers(std::string_view text, float* numbers, int count);  // "0 1.5 2
 #define FIELDS(...)                                \
     template <class Collector>                     \
     void eachField(Collector& collector) {         \
+        ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__) \
+    }
+#define OPTIONAL_FIELDS(...)                       \
+    template <class Collector>                     \
+    void eachOptionalField(Collector& collector) { \
         ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__) \
     }
 #define FIELDS_OF(Base, ...)                       \

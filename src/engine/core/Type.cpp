@@ -47,17 +47,22 @@ bool Type::isA(const Type& other) const {
     return false;
 }
 
+const Component* Type::sample() const {
+    if (!explored_) explore();
+    return sample_;
+}
+
 // Offsets and operations are read off one instance, made for this only.
 void Type::explore() const {
     explored_ = true;
     if (!make) return;
-    std::unique_ptr<Component> sample(make());
+    sample_ = make();
     std::vector<const Type*> line;
     for (const Type* type = this; type; type = type->base)
         line.insert(line.begin(), type);
-    FieldCollector collector{sample.get(), fields_};
+    FieldCollector collector{sample_, fields_};
     for (const Type* type : line)
-        if (type->describe) type->describe(*sample, collector, operations_);
+        if (type->describe) type->describe(*sample_, collector, operations_);
 }
 
 const std::vector<Field>& Type::fields() const {

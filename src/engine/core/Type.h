@@ -24,6 +24,9 @@ struct Type {
     int id = 0;
     int frameOrder = 0;
     bool callsPhysicsStep = false, callsFrame = false, callsLateFrame = false, callsFirstFrame = false;
+    // Which further calls the class overrides, one bit each: a family of components may have its own calls,
+    // and says so with a `template <class T> static constexpr unsigned overriddenCalls()`.
+    unsigned furtherCalls = 0;
     Component* (*make)() = nullptr;  // none for an abstract class
     void (*describe)(Component&, FieldCollector&,
                      std::vector<Operation>&) = nullptr;  // its own, not its bases'
@@ -34,6 +37,8 @@ struct Type {
     const Field* field(std::string_view name) const;
     const Operation* operation(std::string_view name) const;
     bool isA(const Type& other) const;
+    // A component of this class as it is built, on no object: none for an abstract class.
+    const Component* sample() const;
 
     // By the class's name; none when no such component is registered.
     static const Type* find(std::string_view name);
@@ -42,6 +47,7 @@ struct Type {
 private:
     void explore() const;
     mutable bool explored_ = false;
+    mutable Component* sample_ = nullptr;  // lives as long as the program
     mutable std::vector<Field> fields_;
     mutable std::vector<Operation> operations_;
 };
@@ -80,6 +86,10 @@ concept NamesFields = requires(T t, FieldCollector& v) {
     t.eachField(v);
 };
 template <class T>
+concept NamesOptionalFields = requires(T t, FieldCollector& v) {
+    t.eachOptionalField(v);
+};
+template <class T>
 concept NamesOperations = requires(T t, OperationCollector& v) {
     t.eachOperation(v);
 };
@@ -92,6 +102,13 @@ template <class T>
 constexpr bool ownFields() {
     if constexpr (NamesFields<T>)
         return std::is_same_v<decltype(&T::template eachField<FieldCollector>), void (T::*)(FieldCollector&)>;
+    return false;
+}
+template <class T>
+constexpr bool ownOptionalFields() {
+    if constexpr (NamesOptionalFields<T>)
+        return std::is_same_v<decltype(&T::template eachOptionalField<FieldCollector>),
+                              void (T::*)(FieldCollector&)>;
     return false;
 }
 template <class T>
@@ -114,6 +131,8 @@ Type& mutableTypeOf() {
         t.callsFrame = !std::is_same_v<decltype(&T::frame), None>;
         t.callsLateFrame = !std::is_same_v<decltype(&T::lateFrame), None>;
         t.callsFirstFrame = !std::is_same_v<decltype(&T::firstFrame), None>;
+        if constexpr (requires { T::template overriddenCalls<T>(); })
+            t.furtherCalls = T::template overriddenCalls<T>();
         if constexpr (!std::is_abstract_v<T>) t.make = []() -> Component* { return new T; };
         return t;
     }();
@@ -128,10 +147,11 @@ const Type& registerType(const char* name) {
     if constexpr (!std::is_same_v<Base, Component>) type.base = &mutableTypeOf<Base>();
     type.describe = [](Component& component, FieldCollector& fields, std::vector<Operation>& operations) {
         T& self = static_cast<T&>(component);
-        if constexpr (ownFields<T>()) {
-            fields.start = &component;
-            self.eachField(fields);
-        }
+        fields.start = &component;
+        fields.optional = false;
+        if constexpr (ownFields<T>()) self.eachField(fields);
+        fields.optional = true;
+        if constexpr (ownOptionalFields<T>()) self.eachOptionalField(fields);
         if constexpr (ownOperations<T>()) {
             OperationCollector collector{operations};
             self.eachOperation(collector);
