@@ -5,6 +5,7 @@
 namespace engine {
 
 class Object;
+enum class Keep;
 struct Contact;
 struct Type;
 
@@ -34,6 +35,9 @@ public:
     virtual void hidden() {}
     // Once, when the component is destroyed, if it ever woke.
     virtual void destroyed() {}
+
+    // After the object came under another parent, inside that call.
+    virtual void parentChanged(Keep kept) {}
 
     // Contacts of a trigger volume on this object or of the body on it. They reach switched-off components
     // too.

@@ -66,6 +66,8 @@ void Object::setParent(Ref<Object> parent, Keep keep) {
         setPosition(place);
     }
     markMoved();
+    for (size_t i = 0; i < components_.size(); ++i)
+        World::guarded(*components_[i], "parentChanged", [&] { components_[i]->parentChanged(keep); });
     followActivity();
 }
 
