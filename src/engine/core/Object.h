@@ -10,6 +10,14 @@ namespace engine {
 
 enum class Keep { World, Local };  // what of its placement an object keeps under a new parent
 
+// Hears, at most once until it asks for the new place, that an object or one above it moved.
+struct MoveListener {
+    virtual void objectMoved() = 0;
+
+protected:
+    ~MoveListener() = default;
+};
+
 // A node of the scene: a name, a place in space, components and child objects.
 class Object final : public Entity {
 public:
@@ -113,6 +121,8 @@ public:
     vec3 toLocal(const vec3& worldPoint) const;
     // Counts up whenever the world matrix may have changed: what depends on it compares.
     unsigned placementVersion() const { return (void)worldMatrix(), version_; }
+    void addMoveListener(MoveListener& listener) { moveListeners_.push_back(&listener); }
+    void removeMoveListener(MoveListener& listener) { std::erase(moveListeners_, &listener); }
 
 private:
     friend class World;
@@ -145,6 +155,7 @@ private:
     Object* parent_ = nullptr;
     std::vector<Object*> children_;
     std::vector<Component*> components_;
+    std::vector<MoveListener*> moveListeners_;
     vec3 localPosition_{0}, localScale_{1};
     quat localRotation_{1, 0, 0, 0};
     mutable mat4 world_{1};

@@ -1,0 +1,82 @@
+#include "config/ConfigData.h"
+
+#include "config/ConstData.h"
+#include "engine/content/Resources.h"
+#include "engine/content/Rows.h"
+#include "engine/core/Fatal.h"
+
+Ref<ConfigData> ConfigData::instance;
+
+ConfigData& ConfigData::Instance() {
+    if (!instance) instance = World::find<ConfigData>();
+    if (!instance) {
+        Object& object = World::create("ConfigData");
+        instance = object.add<ConfigData>();
+    }
+    return *instance;
+}
+
+void ConfigData::wake() {
+    instance = this;
+    object().keepAcrossScenes();
+    ConstData::init();
+    loadConfigData();
+}
+
+namespace {
+
+template <class Row>
+std::vector<Row> readTable(const std::string& name) {
+    std::string resource = "ConfigData/" + name;
+    if (!Resources::exists(resource))
+        throw Fatal{fmt::format("The game's files are not complete: {} is missing.",
+                                Resources::path(resource).string())};
+    return readRows<Row>(resource);
+}
+
+// In all tables the first row of a key counts.
+template <class Row>
+void load(ConfigMap<Row>& map, const std::string& name, int Row::*id) {
+    map.setName(name);
+    for (Row& row : readTable<Row>(name)) {
+        int key = row.*id;
+        if (!map.add(key, std::move(row))) Log::warning("{}: there is more than one row {}", name, key);
+    }
+}
+
+template <class Row>
+void load(ConfigMap<ConfigMap<Row>>& map, const std::string& name) {
+    map.setName(name);
+    for (Row& row : readTable<Row>(name)) {
+        int id = row.id, level = row.level;
+        map.inner(id).add(level, std::move(row));
+    }
+}
+
+}  // namespace
+
+void ConfigData::loadConfigData() {
+    load(proptyConfigData, "RolePropty_Data");
+    load(roleConfigData, "Hero_Data");
+    load(enemyConfigdata, "Monster_Data");
+    load(petConfigData, "Pet_Data");
+    load(propertyDamageConfigData, "PropertyDamage_Data");
+    load(itemConfigData, "Item_Data", &Item_Data::id);
+    equipConfigData.setName("Equip_Data");
+    for (Equip_Data& row : readTable<Equip_Data>("Equip_Data")) {
+        int id = row.id, stars = row.stars, level = row.level;
+        equipConfigData.inner(id).inner(stars).add(level, std::move(row));
+    }
+    load(skinConfigData, "Skin_Data", &Skin_Data::id);
+    load(stoneConfigData, "EnergyStone_Data");
+    load(skillDamageConfigData, "SkillDamage_Data");
+    load(skillUpConfigData, "SkillLevelUp_Data");
+    load(levelProduceConfigData, "StageProduce_Data");
+    load(rewardsConfigData, "Rewards_Data");
+    load(hallowConfigData, "Hallow_Data");
+    load(starsUpConfigData, "StarUpCost_Data");
+    load(giftConfigData, "Gift_Data", &GiftData::id);
+    load(achieveConfigData, "AchievementData", &AchievementData::ID);
+}
+
+COMPONENT(ConfigData, Component)

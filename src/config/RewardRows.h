@@ -1,0 +1,93 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "data/ItemIdEnum.h"
+#include "engine/core/Fields.h"
+
+// What a level gives.
+struct StageProduce_Data {
+    int id = 0;
+    std::string stageMode;
+    int level = 0;
+    // Entries "item id,name,least count,greatest count,chance" joined by ";": of the first win and of later
+    // ones.
+    std::string produces, produces2;
+    int firstPassExp = 0, normalExp = 0;
+    FIELDS(id, stageMode, level, produces, produces2, firstPassExp, normalExp)
+};
+
+struct GiftData {
+    int id = 0;
+    std::string name;
+    std::string awards;  // "item id,count" joined by ";"
+    FIELDS(id, name, awards)
+};
+
+enum class AchievementType {
+    PASS_CUSTOM = 1,
+    PASS_CHECKPOINT_NOMAL,
+    PASS_CHECKPOINT_HARD,
+    DIAMOND_COST,
+    COIN_COST,
+    LEVEL_BREAK,
+    POWER_BREAK,
+    HAVE_PET,
+    KILL_ENEMY,
+    LOTTY_CUSTOM,
+    SKIN_CUSTOM,
+    MEET_DIFFICULTIES,
+    MECHANICAL_NEMESIS,
+    DRAGON_SLAYER,
+    DANCING_DARKNESS,
+    SAVIOR,
+    STAR_COLLECTOR,
+    UNYIELDING_HEART
+};
+
+struct AchievementData {
+    int ID = 0;
+    std::string Name, Icon;
+    std::string Describe;  // key of a text in which {0} is the tier's target
+    AchievementType Type{};
+    int Tag = 0;
+    std::vector<int> TargetValue, AwardItem, AwardCount;          // one entry a tier
+    int CurrentValue = 0, Level = 0, Reached = 0, Completed = 0;  // where a new player starts
+    FIELDS(ID, Name, Icon, Describe, Type, Tag, TargetValue, AwardItem, AwardCount, CurrentValue, Level,
+           Reached, Completed)
+};
+
+struct Item_Data {
+    int id = 0;
+    std::string name, classify;
+    int relatedIconID = 0;
+    FIELDS(id, name, classify, relatedIconID)
+};
+
+struct Rewards_Data {
+    int id = 0;
+    std::string name;
+    int level = 0;
+    std::string rewards;
+    FIELDS(id, name, level, rewards)
+};
+
+// --- pairs that screens and grants share
+
+struct itemGet {
+    ItemIdEnum itemEnum{};
+    int cnt = 0;
+    FIELDS(itemEnum, cnt)
+};
+
+struct RewardItem {
+    int rewardId = 0;
+    int rewardNum = 0;
+    FIELDS(rewardId, rewardNum)
+};
+
+struct CostItemNum {
+    ItemIdEnum itemType{};
+    int num = 0;
+    FIELDS(itemType, num)
+};

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/physics/Collider.h"
+
+namespace engine {
+
+// A body that stands upright, slides along walls and climbs low steps. It moves only when told to; its
+// object's position may also be written directly. Sizes are scaled by the object's own x scale.
+class CharacterController : public Collider {
+public:
+    vec3 center{0, 1, 0};
+    float radius = 0.5f;
+    float height = 2;         // from sole to crown
+    float stepOffset = 0.3f;  // the highest step it climbs
+    float slopeLimit = 45;    // degrees; steeper ground is a wall
+    float skinWidth = 0.08f;  // how far below the soles ground still counts, for ground rays
+    FIELDS(center, radius, height, stepOffset, slopeLimit, skinWidth)
+
+    // Moves by up to `displacement` and slides along what is in the way.
+    void move(const vec3& displacement);
+    // Whether the last move ended on ground.
+    bool isGrounded() const { return grounded_; }
+
+protected:
+    Shape makeShape() const override;
+
+private:
+    bool leaveSolids(vec3& position);
+    bool grounded_ = false;
+};
+
+// Makes an object with a box fall: it moves by its velocity each step of physics and lies on what is below
+// it.
+class RigidBody : public Component {
+public:
+    static constexpr float gravity = 9.81f;
+
+    vec3 velocity{0};  // units a second
+    bool useGravity = true;
+    FIELDS(velocity, useGravity)
+
+    void physicsStep() override;
+};
+
+}  // namespace engine

@@ -1,0 +1,23 @@
+#pragma once
+#include <string>
+
+enum class E_LogLevel {
+    NONE = 0,
+    DEBUG = 1,
+    INFO = 2,
+    WARNING = 4,
+    ERROR = 8,
+    EXCEPTION = 16,
+    CRITICAL = 32
+};
+
+// The developers' log: lines with date and level, written through the engine's log.
+class DebugUtil {
+public:
+    static int CurrentLogLevels;  // sum of the enabled levels
+
+    static void Info(const std::string& message);
+    static void Warning(const std::string& message);
+    static void Error(const std::string& message);
+    static void Critical(const std::string& message);
+};
