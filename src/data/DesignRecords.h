@@ -1,0 +1,74 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "combat/AttackBuff.h"
+#include "engine/content/Template.h"
+#include "engine/draw/Sprite.h"
+#include "engine/services/SoundClip.h"
+#include "framework/Game.h"
+
+// What designers set on the player-data object, in content/Managers/DataManager.xml.
+
+enum class BiontType { Player = 0, NormalEnemy = 1, Boss = 2, Pet = 3 };
+
+enum class HurtEffectType { None = 0, Fire = 1, Freeze = 2, Thunder = 3, Hit = 4, Hack = 5 };
+
+// When chapter progress gives a hero or pet.
+struct ItemConditionUnlock {
+    int itemid = 0;
+    int unlockStageI = 1;   // stars it comes with
+    int unlockChapter = 0;  // given once savePassChapterI has reached this level index
+    FIELDS(itemid, unlockStageI, unlockChapter)
+};
+
+struct DropItem {
+    int dropId = 0;  // item id
+    int dropNum = 1;
+    float dropWeight = 1;  // chance against the other items of the library
+    FIELDS(dropId, dropNum, dropWeight)
+};
+
+// What a boss of the boss dungeon may drop.
+struct DropLibriay {
+    int LibriayId = 0;  // the number in the table of level rewards
+    int IconId = 0;     // item whose icon stands for the library
+    std::vector<DropItem> listItem;
+    FIELDS(LibriayId, IconId, listItem)
+};
+
+// What one debuff does.
+struct BuffEffect {
+    AttackBuff attackBuff = AttackBuff::None;
+    Template effect;       // shown on the fighter while it lasts
+    float debuffTm = 0;    // how long, in seconds
+    float intervalTm = 0;  // seconds between two ticks
+    float numBase = 0;     // strength at debuff level 0, and what each level adds
+    float numAddWithLevel = 0;
+    FIELDS(attackBuff, effect, debuffTm, intervalTm, numBase, numAddWithLevel)
+};
+
+// The debuffs as they work on one kind of fighter.
+struct BiontBuffNum {
+    BiontType biontType = BiontType::Player;
+    std::vector<BuffEffect> BuffEffects;
+    FIELDS(biontType, BuffEffects)
+};
+
+struct HurtEffect {
+    HurtEffectType hurtEffectType = HurtEffectType::None;
+    std::vector<Template> effects;  // the hit names one by its place
+    FIELDS(hurtEffectType, effects)
+};
+
+struct HitAudioClip {
+    int hitACType = 0;  // 0 to 19
+    SoundClip hitAC;
+    FIELDS(hitACType, hitAC)
+};
+
+struct RoleSkillSprite {
+    std::vector<const Sprite*> normalSkillSprites;  // by skill slot
+    std::vector<const Sprite*> petWithSkillSprite;  // by pet
+    FIELDS(normalSkillSprites, petWithSkillSprite)
+};
