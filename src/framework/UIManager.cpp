@@ -1,0 +1,5 @@
+#include "framework/UIManager.h"
+
+void UIManager::OpenUI(EnumUIType) {}
+
+Ref<Object> UIManager::GetUIObject(EnumUIType) { return {}; }
