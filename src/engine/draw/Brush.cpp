@@ -1,0 +1,367 @@
+#include "engine/draw/Brush.h"
+
+#include "engine/draw/Fog.h"
+#include "engine/draw/Gl.h"
+
+namespace engine {
+
+Fog& Fog::scene() {
+    static Fog fog;
+    return fog;
+}
+
+namespace {
+
+// How much of the light, from the upper left and a little from the front, a face must get for its tone. Faces
+// that look at the eye stay in the middle tone.
+constexpr float brightFrom = 0.78f, shadeBelow = 0.25f, middle = 0.5f;
+
+uint8_t lightByte(float light) {
+    return uint8_t(std::clamp(light * 0.5f + 0.5f, 0.f, 1.f) * 255 + 0.5f);
+}
+
+const std::string faceVertexShader = R"(
+layout(location = 0) in vec3 at;
+layout(location = 1) in vec4 color;
+layout(location = 2) in vec2 lightAndFog;
+uniform mat4 toClip;
+out vec4 tint;
+out vec2 tone;
+void main() {
+    gl_Position = toClip * vec4(at, 1);
+    tint = color;
+    tone = vec2(lightAndFog.x * 2.0 - 1.0, lightAndFog.y);
+})";
+const std::string faceFragmentShader = fmt::format(R"(
+uniform vec3 fogColor;
+in vec4 tint;
+in vec2 tone;
+out vec4 pixel;
+void main() {{
+    float soft = fwidth(tone.x) * 0.7 + 0.002;
+    float light = mix(0.62, 1.0, smoothstep({0:.3f} - soft, {0:.3f} + soft, tone.x));
+    light = mix(light, 1.35, smoothstep({1:.3f} - soft, {1:.3f} + soft, tone.x));
+    vec3 color = mix(min(tint.rgb * light, 1.0), fogColor, tone.y);
+    pixel = vec4(color * tint.a, tint.a);
+}})",
+                                                   shadeBelow, brightFrom);
+// Flat shapes carry their final colour.
+constexpr const char* flatFragmentShader = R"(
+in vec4 tint;
+in vec2 tone;
+out vec4 pixel;
+void main() { pixel = vec4(tint.rgb * tint.a, tint.a); })";
+
+constexpr const char* inkVertexShader = R"(
+layout(location = 0) in vec3 at;
+layout(location = 1) in vec4 place;
+layout(location = 2) in vec4 color;
+out vec4 line;
+out vec4 tint;
+void main() {
+    gl_Position = vec4(at, 1);
+    line = place;
+    tint = color;
+})";
+constexpr const char* inkFragmentShader = R"(
+in vec4 line;  // along, across, length, half the width
+in vec4 tint;
+out vec4 pixel;
+void main() {
+    float past = max(max(-line.x, line.x - line.z), 0.0);
+    float cover = clamp(line.w + 0.5 - length(vec2(past, line.y)), 0.0, 1.0) * tint.a;
+    pixel = vec4(tint.rgb * cover, cover);
+})";
+
+}  // namespace
+
+void Brush::begin(const View& view) {
+    view_ = view;
+    light_ = glm::normalize(view.right * -0.35f + view.up * 0.85f - view.forward * 0.4f);
+    panelUnit_ = view.pixels.x * 9 >= view.pixels.y * 16 ? view.pixels.y / 540 : view.pixels.x / 960;
+}
+
+uint8_t Brush::fogAt(const vec3& world) const {
+    const Fog& fog = Fog::scene();
+    if (!fog.on || view_.orthographic) return 0;
+    float distance = glm::dot(world - view_.eye, view_.forward);
+    return uint8_t(std::clamp((distance - fog.start) / std::max(fog.end - fog.start, 0.01f), 0.f, 1.f) * 255);
+}
+
+void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const vec3& offset,
+                  const Style& style) {
+    if (style.color.a <= 0 || solid.faces.empty()) return;
+    vec3 x = vec3(place[0]), y = vec3(place[1]), z = vec3(place[2]);
+    float scales[] = {glm::length(x), glm::length(y), glm::length(z)};
+    vec3 centre = vec3(place * vec4(offset, 1));
+    float largest = std::max({size.x * scales[0], size.y * scales[1], size.z * scales[2]});
+    if (!view_.sees(centre, solid.radius * largest)) return;
+
+    // Into the world.
+    vec3 round = size;
+    float apart = 0;
+    if (solid.roundEnds) {
+        round.y = std::min(size.x, size.z);
+        apart = std::max(0.f, (size.y - round.y) / 2);
+    }
+    vec3 sx = x * round.x, sy = y * round.y, sz = z * round.z;
+    points_.clear();
+    for (const vec3& p : solid.points) {
+        vec3 at = centre + sx * p.x + sy * p.y + sz * p.z;
+        if (apart > 0) at += y * (p.y > 0 ? apart : -apart);
+        points_.push_back(at);
+    }
+    // Normals turn with the cofactors; a mirrored solid is inside out without the sign.
+    vec3 nx = glm::cross(sy, sz), ny = glm::cross(sz, sx), nz = glm::cross(sx, sy);
+    if (glm::dot(sx, nx) < 0) nx = -nx, ny = -ny, nz = -nz;
+    auto turned = [&](const vec3& n) {
+        vec3 world = nx * n.x + ny * n.y + nz * n.z;
+        float length = glm::length(world);
+        return length > 0 ? world / length : world;
+    };
+
+    bool clear = style.ghost || style.color.a < 0.999f;
+    uint32_t color = gl::packed(style.color);
+    uint8_t fog = fogAt(centre);
+    std::vector<Vertex>& faces = clear ? ghostFaces_ : faces_;
+    faceSeen_.resize(solid.faces.size());
+    faceNormals_.resize(solid.faces.size());
+    for (size_t i = 0; i < solid.faces.size(); ++i) {
+        const Solid::Face& face = solid.faces[i];
+        vec3 normal = faceNormals_[i] = turned(face.normal);
+        vec3 toEye = view_.orthographic ? -view_.forward : view_.eye - points_[face.point];
+        faceSeen_[i] = glm::dot(normal, toEye) > 0;
+        if (!faceSeen_[i]) continue;
+        uint8_t light = lightByte(style.lit ? glm::dot(normal, light_) : middle);
+        for (size_t c = face.firstCorner, end = c + face.corners; c < end; ++c) {
+            if (style.lit && !solid.cornerNormals.empty())
+                light = lightByte(glm::dot(turned(solid.cornerNormals[c]), light_));
+            faces.push_back({points_[solid.corners[c]], color, light, fog, {0, 0}});
+        }
+    }
+
+    if (style.ink <= 0) return;
+    // Ink keeps its width where figures are as large as in play; it grows a little with larger ones and thins
+    // with far ones.
+    constexpr float usualWidth = 2.2f, usualScale = 65;  // panel units; those that a world unit takes in play
+    float near = view_.pixelsPerUnitAt(centre) / panelUnit_ / usualScale;
+    float figure = std::min({scales[0], scales[1], scales[2]});
+    float width = usualWidth * panelUnit_ * style.ink *
+                  std::sqrt(std::clamp(near * std::clamp(figure, 1.f, 8.f), 0.35f, 5.f));
+    Color inkColor = style.inkColor;
+    inkColor.a *= style.color.a;
+    if (fog) {
+        const Color& far = Fog::scene().color;
+        inkColor = lerp(inkColor, {far.r, far.g, far.b, inkColor.a}, float(fog) / 255);
+    }
+    uint32_t packedInk = gl::packed(inkColor);
+    std::vector<InkVertex>& lines = clear ? ghostLines_ : lines_;
+    for (const Solid::Edge& edge : solid.edges) {
+        bool left = faceSeen_[edge.left], right = faceSeen_[edge.right];
+        if (!left && !right) continue;
+        if (!edge.sharp && left && right) continue;
+        vec3 normal{0};
+        if (left) normal += faceNormals_[edge.left];
+        if (right) normal += faceNormals_[edge.right];
+        ink(points_[edge.from], points_[edge.to], normal, width, packedInk, lines);
+    }
+}
+
+// A line between two points of a surface. It lies in the plane that touches the solid there, so that nothing
+// of the solid itself covers it, while parts that stand out further do.
+void Brush::ink(const vec3& from, const vec3& to, const vec3& normal, float width, uint32_t color,
+                std::vector<InkVertex>& lines) {
+    vec4 a = view_.toClip * vec4(from, 1), b = view_.toClip * vec4(to, 1);
+    float near = view_.orthographic ? 0 : view_.nearPlane;
+    if (a.w < near && b.w < near) return;
+    if (a.w < near) a += (b - a) * ((near - a.w) / (b.w - a.w));
+    if (b.w < near) b += (a - b) * ((near - b.w) / (a.w - b.w));
+    vec3 start = vec3(a) / a.w, end = vec3(b) / b.w;
+    vec2 half = view_.pixels * 0.5f;
+    vec2 along = (vec2(end) - vec2(start)) * half;
+    float length = glm::length(along);
+    along = length > 1e-4f ? along / length : vec2(1, 0);
+    vec2 across{-along.y, along.x};
+    float reach = width / 2 + 1;
+
+    vec4 plane =
+        vec4(normal, -glm::dot(normal, from)) * view_.fromClip;  // as a row: its places on the screen
+    // Nor may it run far from the edge where the surface is seen at a flat angle.
+    float perUnit = view_.pixelsPerUnitAt(from);
+    vec3 deeper = from + view_.forward * (2 * reach / perUnit);
+    vec4 deep = view_.toClip * vec4(deeper, 1);
+    float most = std::abs(deep.z / deep.w - start.z);
+    auto vertex = [&](const vec3& base, float before, float forward, float side) {
+        vec2 at = vec2(base) + (along * forward + across * side) / half;
+        float depth = base.z;
+        if (std::abs(plane.z) > 1e-9f)
+            depth = std::clamp(-(plane.x * at.x + plane.y * at.y + plane.w) / plane.z, base.z - most,
+                               base.z + most);
+        constexpr float inFront = 0.1f;
+        depth = std::clamp(depth - most * inFront, -1.f, 1.f);
+        lines.push_back({{at.x, at.y, depth}, before + forward, side, length, width / 2, color});
+    };
+    vertex(start, 0, -reach, -reach);
+    vertex(end, length, reach, -reach);
+    vertex(end, length, reach, reach);
+    vertex(start, 0, -reach, reach);
+}
+
+bool Brush::place(const vec3& world, vec3& screen) const {
+    vec4 at = view_.toClip * vec4(world, 1);
+    if (!view_.orthographic && at.w < view_.nearPlane) return false;
+    screen = vec3(at) / at.w;
+    screen.x = (screen.x + 1) * 0.5f * view_.pixels.x;
+    screen.y = (screen.y + 1) * 0.5f * view_.pixels.y;
+    return true;
+}
+
+void Brush::add(const vec3& at, uint32_t color) {
+    flats_.push_back(
+        {{at.x / view_.pixels.x * 2 - 1, at.y / view_.pixels.y * 2 - 1, at.z}, color, 0, 0, {0, 0}});
+}
+
+// Corners moved half a pixel inward and outward: the edge fades between them.
+static void softEdge(std::span<const vec3> corners, std::vector<vec3>& inner, std::vector<vec3>& outer) {
+    size_t count = corners.size();
+    float area = 0;
+    for (size_t i = 0; i < count; ++i) {
+        vec3 a = corners[i], b = corners[(i + 1) % count];
+        area += a.x * b.y - a.y * b.x;
+    }
+    float half = area > 0 ? 0.5f : -0.5f;
+    auto outward = [](vec3 edge) {
+        float length = glm::length(vec2(edge));
+        return length > 0 ? vec2(edge.y, -edge.x) / length : vec2(0);
+    };
+    inner.resize(count);
+    outer.resize(count);
+    for (size_t i = 0; i < count; ++i) {
+        vec3 at = corners[i];
+        vec2 normal = outward(at - corners[(i + count - 1) % count]) + outward(corners[(i + 1) % count] - at);
+        normal *= half * 2 / std::max(glm::dot(normal, normal), 0.5f);
+        inner[i] = at - vec3(normal, 0);
+        outer[i] = at + vec3(normal, 0);
+    }
+}
+
+void Brush::flat(std::span<const vec2> corners, float depth, const Color& color, bool convex) {
+    static std::vector<vec3> deep;
+    deep.clear();
+    for (vec2 corner : corners)
+        deep.emplace_back(corner, depth);
+    if (convex) return flat(deep, color);
+    static std::vector<vec3> inner, outer;
+    softEdge(deep, inner, outer);
+    uint32_t full = gl::packed(color), none = full & 0xFFFFFF;
+    for (uint16_t corner : triangles(corners))
+        add(inner[corner], full);
+    for (size_t i = 0; i < corners.size(); ++i) {
+        size_t next = (i + 1) % corners.size();
+        add(inner[i], full), add(inner[next], full), add(outer[next], none);
+        add(inner[i], full), add(outer[next], none), add(outer[i], none);
+    }
+}
+
+void Brush::flat(std::span<const vec3> corners, const Color& color) {
+    if (corners.size() < 3 || color.a <= 0) return;
+    static std::vector<vec3> inner, outer;
+    softEdge(corners, inner, outer);
+    uint32_t full = gl::packed(color), none = full & 0xFFFFFF;
+    for (size_t i = 1; i + 1 < corners.size(); ++i)
+        add(inner[0], full), add(inner[i], full), add(inner[i + 1], full);
+    for (size_t i = 0; i < corners.size(); ++i) {
+        size_t next = (i + 1) % corners.size();
+        add(inner[i], full), add(inner[next], full), add(outer[next], none);
+        add(inner[i], full), add(outer[next], none), add(outer[i], none);
+    }
+}
+
+void Brush::blend(const vec3 (&corners)[4], const Color (&colors)[4]) {
+    for (int i : {0, 1, 2, 0, 2, 3})
+        add(corners[i], gl::packed(colors[i]));
+}
+
+// --- into the picture
+
+void Brush::drawVertices(const std::vector<Vertex>& vertices, GLint matrixPlace, const mat4& toClip) {
+    static gl::Stream stream = [] {
+        gl::Stream made;
+        made.create(sizeof(Vertex),
+                    {{3, GL_FLOAT, GL_FALSE, offsetof(Vertex, at)},
+                     {4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, color)},
+                     {2, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, light)}},
+                    false);
+        return made;
+    }();
+    glUniformMatrix4fv(matrixPlace, 1, GL_FALSE, &toClip[0][0]);
+    stream.draw(vertices.data(), vertices.size());
+}
+
+void Brush::drawInk(const std::vector<InkVertex>& lines) {
+    static const GLuint program = gl::program(inkVertexShader, inkFragmentShader);
+    static gl::Stream stream = [] {
+        gl::Stream made;
+        made.create(sizeof(InkVertex),
+                    {{3, GL_FLOAT, GL_FALSE, offsetof(InkVertex, at)},
+                     {4, GL_FLOAT, GL_FALSE, offsetof(InkVertex, along)},
+                     {4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(InkVertex, color)}},
+                    true);
+        return made;
+    }();
+    glUseProgram(program);
+    stream.draw(lines.data(), lines.size());
+}
+
+void Brush::flushSolids() {
+    if (faces_.empty() && ghostFaces_.empty()) return;
+    static const GLuint program = gl::program(faceVertexShader.c_str(), faceFragmentShader.c_str());
+    static const GLint matrix = glGetUniformLocation(program, "toClip");
+    static const GLint fogColor = glGetUniformLocation(program, "fogColor");
+    const Color& fog = Fog::scene().color;
+    glUseProgram(program);
+    glUniform3f(fogColor, fog.r, fog.g, fog.b);
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LEQUAL);
+    glDepthMask(GL_TRUE);
+    glDisable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    drawVertices(faces_, matrix, view_.toClip);
+    glEnable(GL_BLEND);
+    glDepthMask(GL_FALSE);
+    drawInk(lines_);
+    if (!ghostFaces_.empty()) {
+        // First only their depth, so that a figure does not show its own far parts.
+        glUseProgram(program);
+        glDepthMask(GL_TRUE);
+        glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+        drawVertices(ghostFaces_, matrix, view_.toClip);
+        glDepthMask(GL_FALSE);
+        glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+        drawVertices(ghostFaces_, matrix, view_.toClip);
+        drawInk(ghostLines_);
+    }
+    faces_.clear();
+    lines_.clear();
+    ghostFaces_.clear();
+    ghostLines_.clear();
+}
+
+void Brush::flushFlats(bool behindSolids) {
+    if (flats_.empty()) return;
+    static const GLuint program = gl::program(faceVertexShader.c_str(), flatFragmentShader);
+    static const GLint matrix = glGetUniformLocation(program, "toClip");
+    glUseProgram(program);
+    if (behindSolids)
+        glEnable(GL_DEPTH_TEST);
+    else
+        glDisable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LEQUAL);
+    glDepthMask(GL_FALSE);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    drawVertices(flats_, matrix, mat4(1));
+    flats_.clear();
+}
+
+}  // namespace engine

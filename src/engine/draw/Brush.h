@@ -1,0 +1,71 @@
+#pragma once
+#include <span>
+#include <vector>
+
+#include "engine/draw/Camera.h"
+#include "engine/draw/Solid.h"
+
+namespace engine {
+
+// Gathers one camera's solid parts, their ink and flat coloured shapes, and draws them in a few calls. All
+// geometry is worked out here, on the processor: that lets ink follow edges and outlines exactly, and a
+// phone's or a software renderer's time goes into filling.
+class Brush {
+public:
+    struct Style {
+        Color color;
+        bool lit = true;  // three tones; else the colour as it is
+        float ink = 1;    // width of the outline: 1 is the usual one, 0 none
+        Color inkColor = palette::ink;
+        bool ghost = false;  // seen through, even at full opacity
+    };
+
+    void begin(const View& view);
+    const View& view() const { return view_; }
+
+    // `size` is the solid's own, in the space of `place`.
+    void solid(const Solid& solid, const mat4& place, const vec3& size, const vec3& offset,
+               const Style& style);
+
+    // A shape on the screen, in pixels from the lower left corner, at one depth (-1 near, 1 far) or one for
+    // each corner. Its edge is soft. `convex` shapes are cheaper.
+    void flat(std::span<const vec2> corners, float depth, const Color& color, bool convex = true);
+    void flat(std::span<const vec3> corners, const Color& color);  // convex, depth in z
+    // Four corners with a colour each, no soft edge.
+    void blend(const vec3 (&corners)[4], const Color (&colors)[4]);
+    // The screen place of a point in the world as the flat shapes take it. False behind the camera.
+    bool place(const vec3& world, vec3& screen) const;
+
+    // What was gathered goes into the picture: solids, ink, ghosts, then flat shapes in their order.
+    void flushSolids();
+    void flushFlats(bool behindSolids);
+
+private:
+    struct Vertex {
+        vec3 at;
+        uint32_t color;
+        uint8_t light, fog, unused[2];
+    };
+    struct InkVertex {
+        vec3 at;
+        float along, across, length, half;  // pixels: a line with round ends
+        uint32_t color;
+    };
+    void ink(const vec3& from, const vec3& to, const vec3& normal, float width, uint32_t color,
+             std::vector<InkVertex>& lines);
+    static void drawVertices(const std::vector<Vertex>& vertices, int matrixPlace, const mat4& toClip);
+    static void drawInk(const std::vector<InkVertex>& lines);
+    uint8_t fogAt(const vec3& world) const;
+    void add(const vec3& at, uint32_t color);
+
+    View view_;
+    vec3 light_{0, 1, 0};
+    float panelUnit_ = 1;  // pixels
+    std::vector<Vertex> faces_, ghostFaces_, flats_;
+    std::vector<InkVertex> lines_, ghostLines_;
+    std::vector<vec3> points_;  // of the solid in hand, in the world
+    std::vector<char> faceSeen_;
+    std::vector<vec3> faceNormals_;
+};
+
+}  // namespace engine

@@ -1,0 +1,86 @@
+#include "engine/draw/Mesh.h"
+
+#include "engine/core/Object.h"
+
+namespace engine {
+
+COMPONENT(Mesh, Renderer)
+COMPONENT(Figure, Renderer)
+COMPONENT(Snapshot, Renderer)
+
+static Figure* figureAround(Object& part) {
+    for (Ref<Object> object = &part; object; object = object->parent())
+        for (Component* component : object->components())
+            if (Figure* figure = castTo<Figure>(*component); figure && figure->alive()) return figure;
+    return nullptr;
+}
+
+static Color product(const Color& a, const Color& b) {
+    return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
+}
+
+// A material's tint, glow and ghostly look on top of a style.
+static void apply(const Material& material, Brush::Style& style) {
+    style.color = product(style.color, material.tint());
+    if (float power = material.rimPower(); power > 0) {
+        Color rim = material.rim();
+        rim.a = style.inkColor.a;
+        style.inkColor = lerp(style.inkColor, rim, std::min(power, 1.f));
+        constexpr float bodyShare = 0.25f;
+        rim.a = style.color.a;
+        style.color = lerp(style.color, rim, std::min(power * bodyShare, 0.8f));
+    }
+    if (material.look == Material::Look::Ghost) {
+        constexpr float bodyOpacity = 0.35f;
+        const Color& rim = material.rim();
+        float strength = std::clamp(material.intensity(), 0.f, 1.f);
+        style.ghost = true;
+        style.lit = false;
+        style.color = {rim.r, rim.g, rim.b, rim.a * bodyOpacity * strength};
+        style.inkColor = {rim.r, rim.g, rim.b, 1 / bodyOpacity};
+    }
+}
+
+const Solid& Mesh::solid() const {
+    if (shape != SolidKind::Polygon) return Solid::of(shape);
+    if (!polygon_ || polygonPoints_ != points) {
+        polygon_ = Solid::polygon(points);
+        polygonPoints_ = points;
+    }
+    return *polygon_;
+}
+
+Brush::Style Mesh::style() const {
+    Brush::Style style{color, lit, ink};
+    apply(material, style);
+    if (Figure* figure = figureAround(object())) {
+        apply(figure->material, style);
+        if (!figure->visible) style.color.a = 0;
+    }
+    return style;
+}
+
+void Mesh::paint(Brush& brush) {
+    brush.solid(solid(), object().worldMatrix(), size, offset, style());
+}
+
+void Snapshot::take(Object& figure) {
+    parts_.clear();
+    for (const Ref<Mesh>& mesh : figure.allBelow<Mesh>()) {
+        if (!mesh->running() || !mesh->visible) continue;
+        Part part{&mesh->solid(), nullptr,      mesh->object().worldMatrix(),
+                  mesh->size,     mesh->offset, mesh->style()};
+        if (mesh->shape == SolidKind::Polygon) part.kept = Solid::polygon(mesh->points);
+        parts_.push_back(part);
+    }
+}
+
+void Snapshot::paint(Brush& brush) {
+    for (const Part& part : parts_) {
+        Brush::Style style = part.style;
+        apply(material, style);
+        brush.solid(*part.solid, part.place, part.size, part.offset, style);
+    }
+}
+
+}  // namespace engine

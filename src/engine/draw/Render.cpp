@@ -1,0 +1,165 @@
+#include "engine/draw/Render.h"
+
+#include <GLES3/gl3.h>
+
+#include "engine/core/World.h"
+#include "engine/draw/Brush.h"
+#include "engine/draw/Canvas2D.h"
+#include "engine/draw/Scenery.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/ScreenEffect.h"
+
+namespace engine {
+
+COMPONENT(Drawn, Component)
+COMPONENT(Renderer, Drawn)
+
+static std::vector<Drawn*> drawn;  // running ones, in the order they were switched on
+
+void Drawn::enable() {
+    drawn.push_back(this);
+}
+
+void Drawn::disable() {
+    std::erase(drawn, this);
+}
+
+namespace {
+
+struct Item {
+    Drawn* drawn;
+    Renderer* renderer;  // none for a canvas
+    int order, within;
+};
+std::vector<Item> items;
+Brush brush;
+Canvas2D canvas;
+
+// A renderer without a sorting order of its own takes that of the canvas it hangs under.
+Item placed(Drawn* one, Renderer* renderer) {
+    if (renderer && one->sortingOrder == 0)
+        for (Ref<Object> object = &one->object(); object; object = object->parent())
+            for (Component* component : object->components())
+                if (Drawn* around = castTo<Drawn>(*component); around && !castTo<Renderer>(*component))
+                    return {one, renderer, around->sortingOrder, around->orderWithin};
+    return {one, renderer, one->sortingOrder, one->orderWithin};
+}
+
+void gather(const Camera& camera) {
+    items.clear();
+    for (Drawn* one : drawn) {
+        Renderer* renderer = castTo<Renderer>(*one);
+        if (!camera.layers.holds(one->object().layer())) continue;
+        if (renderer ? !renderer->visible : !camera.orthographic) continue;
+        if (camera.orthographic && renderer && renderer->stage() == Renderer::Stage::Backdrop) continue;
+        items.push_back(camera.orthographic ? placed(one, renderer)
+                                            : Item{one, renderer, one->sortingOrder, 0});
+    }
+    std::stable_sort(items.begin(), items.end(), [](const Item& a, const Item& b) {
+        return std::tuple(a.order, a.within, a.renderer != nullptr) <
+               std::tuple(b.order, b.within, b.renderer != nullptr);
+    });
+}
+
+void paint(const Item& item) {
+    World::guarded(*item.drawn, "paint", [&] { item.renderer->paint(brush); });
+}
+void draw(const Item& item) {
+    World::guarded(*item.drawn, "draw", [&] { item.drawn->draw(canvas); });
+}
+
+void clearPicture(const Camera& camera) {
+    glDepthMask(GL_TRUE);
+    GLbitfield parts = 0;
+    if (camera.clear == Camera::Clear::Color || camera.clear == Camera::Clear::Sky) {
+        const Color& color = camera.background;
+        glClearColor(color.r, color.g, color.b, 1);
+        parts = GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT;
+    } else if (camera.clear == Camera::Clear::Depth) {
+        parts = GL_DEPTH_BUFFER_BIT;
+    }
+    if (parts) glClear(parts);
+}
+
+void paintSky(const Camera& camera) {
+    Ref<Sky> sky = camera.object().get<Sky>();
+    if (!sky) sky = World::find<Sky>();
+    if (!sky || !sky->visible) return;
+    sky->paint(brush);
+    brush.flushFlats(false);
+}
+
+// The scene: backdrops, then solids, then what lies over them.
+void drawScene() {
+    auto stage = [](Renderer::Stage wanted) {
+        for (const Item& item : items)
+            if (item.renderer->stage() == wanted) paint(item);
+    };
+    stage(Renderer::Stage::Backdrop);
+    brush.flushFlats(false);
+    stage(Renderer::Stage::Solid);
+    brush.flushSolids();
+    stage(Renderer::Stage::Soft);
+    brush.flushFlats(true);
+    canvas.begin(brush.view(), true);
+    for (const Item& item : items)
+        draw(item);
+    canvas.flush();
+}
+
+// The interface: all in one row, back to front. Solids hide each other as long as nothing flat lies between.
+void drawInterface() {
+    canvas.begin(brush.view(), false);
+    bool solids = false, depthUsed = false;
+    auto endSolids = [&] {
+        if (!std::exchange(solids, false)) return;
+        if (depthUsed) {
+            glDepthMask(GL_TRUE);
+            glClear(GL_DEPTH_BUFFER_BIT);
+        }
+        depthUsed = true;
+        brush.flushSolids();
+    };
+    for (const Item& item : items) {
+        if (item.renderer && item.renderer->stage() == Renderer::Stage::Solid) {
+            canvas.flush();
+            paint(item);
+            solids = true;
+            continue;
+        }
+        endSolids();
+        if (item.renderer) {
+            canvas.flush();
+            paint(item);
+            brush.flushFlats(false);
+        }
+        draw(item);
+    }
+    endSolids();
+    canvas.flush();
+}
+
+}  // namespace
+
+void Render::picture() {
+    if (!Screen::isOpen()) return;
+    glm::ivec2 size = Screen::size();
+    glViewport(0, 0, size.x, size.y);
+    for (Camera* camera : Camera::all()) {
+        brush.begin(camera->view());
+        clearPicture(*camera);
+        if (camera->clear == Camera::Clear::Sky) paintSky(*camera);
+        gather(*camera);
+        if (camera->orthographic)
+            drawInterface();
+        else
+            drawScene();
+        for (Component* component : camera->object().components())
+            if (ScreenEffect* effect = castTo<ScreenEffect>(*component); effect && effect->running()) {
+                effect->apply(brush);
+                brush.flushFlats(false);
+            }
+    }
+}
+
+}  // namespace engine

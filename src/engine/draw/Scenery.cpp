@@ -1,0 +1,161 @@
+#include "engine/draw/Scenery.h"
+
+#include "engine/core/Object.h"
+#include "engine/draw/Brush.h"
+#include "engine/draw/Canvas2D.h"
+
+namespace engine {
+
+COMPONENT(Sky, Renderer)
+COMPONENT(Silhouettes, Renderer)
+COMPONENT(BlobShadow, Renderer)
+COMPONENT(SpriteRenderer, Renderer)
+
+static constexpr float farthest = 1;  // depth in the picture
+
+void Sky::enable() {
+    // Not among the others: cameras that clear with the sky ask for it.
+    Fog::scene() = {fog, fogColor, fogStart, fogEnd};
+}
+
+static void disc(Brush& brush, vec2 middle, float radius, const Color& color) {
+    std::array<vec2, 64> corners;
+    for (size_t i = 0; i < corners.size(); ++i) {
+        float angle = float(i) * 2 * glm::pi<float>() / float(corners.size());
+        corners[i] = middle + vec2(std::cos(angle), std::sin(angle)) * radius;
+    }
+    brush.flat(corners, farthest, color);
+}
+
+void Sky::paint(Brush& brush) {
+    Color tint = material.color("_Tint");
+    auto tinted = [&](const Color& c) { return Color{c.r * tint.r, c.g * tint.g, c.b * tint.b, c.a}; };
+    vec2 size = brush.view().pixels;
+    float line = horizonAt * size.y, half = (line + size.y) / 2;
+    auto band = [&](float low, float high, const Color& below, const Color& above) {
+        brush.blend(
+            {{0, low, farthest}, {size.x, low, farthest}, {size.x, high, farthest}, {0, high, farthest}},
+            {tinted(below), tinted(below), tinted(above), tinted(above)});
+    };
+    if (line > 0) band(0, line, horizon, horizon);
+    band(line, half, horizon, middle);
+    band(half, size.y, middle, top);
+
+    uint32_t random = 12345;
+    auto next = [&random] {
+        random = random * 1664525u + 1013904223u;
+        return float(random >> 8) / float(1 << 24);
+    };
+    for (int i = 0; i < stars; ++i) {
+        vec2 at{next() * size.x, line + next() * (size.y - line)};
+        float bright = next();
+        disc(brush, at, (0.6f + bright) * size.y / 720, tinted({1, 1, 1, 0.4f + 0.6f * bright}));
+    }
+    if (body.a <= 0) return;
+    vec2 at = bodyAt * size;
+    float radius = bodySize * size.y;
+    disc(brush, at, radius, tinted(body));
+    if (!ring) return;
+    // Seen from the side and tilted; drawn whole, since the body is clear.
+    constexpr float tilt = 0.26f, wide = 1.58f, flatness = 0.17f, thickness = 0.028f;
+    constexpr int steps = 72;
+    Color bright =
+        tinted({lerp(body.r, 1, 0.5f), lerp(body.g, 1, 0.5f), lerp(body.b, 1, 0.5f), std::min(1.f, body.a)});
+    Color none{bright.r, bright.g, bright.b, 0};
+    auto point = [&](int step, float grow) {
+        float angle = float(step) * 2 * glm::pi<float>() / steps;
+        vec2 onRing = vec2(std::cos(angle) * wide, std::sin(angle) * wide * flatness);
+        vec2 out = glm::normalize(vec2(std::cos(angle) * flatness, std::sin(angle)));
+        onRing = onRing * radius + out * grow;
+        return vec3(at + vec2(onRing.x * std::cos(tilt) - onRing.y * std::sin(tilt),
+                              onRing.x * std::sin(tilt) + onRing.y * std::cos(tilt)),
+                    farthest);
+    };
+    float half2 = radius * thickness;
+    for (int i = 0; i < steps; ++i) {
+        auto strip = [&](float inner, float outer, const Color& from, const Color& to) {
+            brush.blend({point(i, inner), point(i + 1, inner), point(i + 1, outer), point(i, outer)},
+                        {from, from, to, to});
+        };
+        strip(-half2 - 1, -half2, none, bright);
+        strip(-half2, half2, bright, bright);
+        strip(half2, half2 + 1, bright, none);
+    }
+}
+
+void Silhouettes::paint(Brush& brush) {
+    const View& view = brush.view();
+    vec3 anchor = object().position();
+    vec3 lag = (view.eye - anchor) * (1 - factor);  // it follows the camera this far
+    lag.x = 0;
+    Color tint = material.tint();
+    Color tinted{color.r * tint.r, color.g * tint.g, color.b * tint.b, color.a * tint.a};
+    vec3 scale = object().scale();
+
+    // Which of the repeated rows can be seen, from the width of the picture at this distance.
+    int first = 0, last = 0;
+    if (repeat > 0) {
+        float halfWidth = view.pixels.x / 2 / view.pixelsPerUnitAt(anchor + lag);
+        float middle = view.eye.z - anchor.z - lag.z, row = repeat * std::abs(scale.z);
+        first = int(std::floor((middle - halfWidth) / row)) - 1;
+        last = int(std::ceil((middle + halfWidth) / row));
+    }
+    static std::vector<vec2> corners;
+    for (int row = first; row <= last; ++row)
+        for (const std::vector<vec2>& shape : shapes) {
+            corners.clear();
+            float left = 1e9f, right = -1e9f;
+            vec3 at;
+            for (vec2 p : shape) {
+                vec3 world = anchor + lag + vec3(0, p.y * scale.y, (p.x + float(row) * repeat) * scale.z);
+                if (!brush.place(world, at)) return;
+                corners.push_back(vec2(at));
+                left = std::min(left, at.x);
+                right = std::max(right, at.x);
+            }
+            if (corners.size() < 2 || right < 0 || left > view.pixels.x) continue;
+            constexpr float below = -10;
+            if (corners.front().y > below || corners.back().y > below) {
+                corners.push_back({corners.back().x, below});
+                corners.push_back({corners.front().x, below});
+            }
+            brush.flat(corners, farthest, tinted, false);
+        }
+}
+
+float (*BlobShadow::groundBelow)(const vec3& point) = nullptr;
+
+void BlobShadow::paint(Brush& brush) {
+    vec3 at = object().position();
+    float ground = groundBelow ? groundBelow(at) : at.y;
+    if (!std::isfinite(ground)) return;
+    float height = std::max(0.f, at.y - ground);
+    float near = 1 - height / std::max(reach, 0.01f);
+    if (near <= 0) return;
+    std::array<vec3, 28> corners;
+    float wide = radius * (0.6f + 0.4f * near) * std::abs(object().scale().y);
+    for (size_t i = 0; i < corners.size(); ++i) {
+        float angle = float(i) * 2 * glm::pi<float>() / float(corners.size());
+        constexpr float above = 0.02f;  // else the ground would hide it
+        if (!brush.place({at.x + std::cos(angle) * wide, ground + above, at.z + std::sin(angle) * wide},
+                         corners[i]))
+            return;
+    }
+    brush.flat(corners, {palette::ink.r, palette::ink.g, palette::ink.b, opacity * near});
+}
+
+void SpriteRenderer::draw(Canvas2D& canvas) {
+    if (!sprite) return;
+    // Its object's place, turned to the picture.
+    const View& view = canvas.view();
+    vec3 scale = object().scale();
+    float unit = height / sprite->size().y;
+    mat4 place(vec4(view.right * unit * scale.x, 0), vec4(view.up * unit * scale.y, 0),
+               vec4(view.forward * unit, 0), vec4(object().position(), 1));
+    canvas.place(place);
+    Color tint = material.tint();
+    canvas.sprite(*sprite, Rect::around({0, 0}, sprite->size()),
+                  {color.r * tint.r, color.g * tint.g, color.b * tint.b, color.a * tint.a});
+}
+
+}  // namespace engine

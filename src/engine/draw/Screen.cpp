@@ -1,0 +1,139 @@
+#include "engine/draw/Screen.h"
+
+#include <GLES3/gl3.h>
+#include <SDL2/SDL.h>
+#include <SDL2/SDL_image.h>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+
+static SDL_Window* surface = nullptr;
+static SDL_GLContext context = nullptr;
+static std::string title;
+static glm::ivec2 askedSize{1280, 720};
+
+static bool makeWindow(bool visible) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    surface = SDL_CreateWindow(
+        title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, askedSize.x, askedSize.y,
+        SDL_WINDOW_OPENGL | (visible ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0));
+    return surface != nullptr;
+}
+
+bool Screen::open(const Options& options) {
+    if (isOpen()) {
+        resize(options.size);
+        return true;
+    }
+    title = options.title;
+    askedSize = options.size;
+    if (options.offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && makeWindow(!offscreen()))
+        context = SDL_GL_CreateContext(surface);
+    if (!context) {
+        Log::warning("No picture: {}", SDL_GetError());
+        if (surface) SDL_DestroyWindow(surface);
+        surface = nullptr;
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        return false;
+    }
+    SDL_GL_SetSwapInterval(1);
+    return true;
+}
+
+bool Screen::isOpen() {
+    return context != nullptr;
+}
+
+bool Screen::offscreen() {
+    const char* driver = SDL_GetCurrentVideoDriver();
+    return driver && std::string_view(driver) == "offscreen";
+}
+
+void Screen::close() {
+    if (!isOpen()) return;
+    SDL_GL_DeleteContext(context);
+    SDL_DestroyWindow(surface);
+    context = nullptr;
+    surface = nullptr;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+glm::ivec2 Screen::size() {
+    if (!isOpen()) return askedSize;
+    glm::ivec2 size;
+    SDL_GL_GetDrawableSize(surface, &size.x, &size.y);
+    return size;
+}
+
+void Screen::resize(glm::ivec2 size) {
+    if (size == askedSize && size == Screen::size()) return;
+    askedSize = size;
+    if (!isOpen()) return;
+    if (!offscreen()) {
+        SDL_SetWindowSize(surface, size.x, size.y);
+        return;
+    }
+    // A surface without a window keeps its size for life: draw on a new one.
+    SDL_Window* old = surface;
+    if (makeWindow(false) && SDL_GL_MakeCurrent(surface, context) == 0) {
+        SDL_DestroyWindow(old);
+    } else {
+        Log::warning("The picture keeps its size: {}", SDL_GetError());
+        if (surface) SDL_DestroyWindow(surface);
+        surface = old;
+        SDL_GL_MakeCurrent(surface, context);
+    }
+}
+
+float Screen::pixelsPerPanelUnit() {
+    vec2 size = Screen::size();
+    return size.x * 9 >= size.y * 16 ? size.y / 540 : size.x / 960;
+}
+
+vec2 Screen::panelSize() {
+    return vec2(size()) / pixelsPerPanelUnit();
+}
+
+void Screen::show() {
+    if (isOpen()) SDL_GL_SwapWindow(surface);
+}
+
+std::vector<uint8_t> Screen::pixels() {
+    if (!isOpen()) return {};
+    glm::ivec2 size = Screen::size();
+    size_t row = size_t(size.x) * 4;
+    std::vector<uint8_t> pixels(row * size_t(size.y));
+    glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    for (int top = 0, bottom = size.y - 1; top < bottom; ++top, --bottom)
+        std::swap_ranges(pixels.begin() + top * long(row), pixels.begin() + (top + 1) * long(row),
+                         pixels.begin() + bottom * long(row));
+    for (size_t i = 3; i < pixels.size(); i += 4)
+        pixels[i] = 255;
+    return pixels;
+}
+
+bool Screen::savePicture(const std::string& path) {
+    std::vector<uint8_t> bytes = pixels();
+    if (bytes.empty()) {
+        Log::warning("No picture to save as {}", path);
+        return false;
+    }
+    glm::ivec2 size = Screen::size();
+    SDL_Surface* picture = SDL_CreateRGBSurfaceWithFormatFrom(bytes.data(), size.x, size.y, 32, size.x * 4,
+                                                              SDL_PIXELFORMAT_RGBA32);
+    bool saved = picture && IMG_SavePNG(picture, path.c_str()) == 0;
+    if (!saved) Log::warning("Can't save the picture {}: {}", path, SDL_GetError());
+    SDL_FreeSurface(picture);
+    return saved;
+}
+
+SDL_Window* Screen::window() {
+    return surface;
+}
+
+}  // namespace engine
