@@ -20,4 +20,6 @@ public:
     static void Warning(const std::string& message);
     static void Error(const std::string& message);
     static void Critical(const std::string& message);
+    // A step of the game's start, with the seconds since the program began.
+    static void LaunchStep(const char* step);
 };
