@@ -1,0 +1,59 @@
+#pragma once
+#include "config/RewardRows.h"
+#include "framework/Game.h"
+
+enum class MissionEnum {
+    NomalLevel,
+    ProptyUp,
+    AdvanceLotty,
+    EquipUp,
+    ResLevel,
+    CostCoin,
+    CostDiamond,
+    GoldLevel,
+    HardLevel
+};
+
+struct DayMission {
+    MissionEnum curMission{};
+    std::string stringTitle;  // text key; in the text {0} is the progress and {1} the target
+    int competeNums = 0;      // the target
+    std::vector<RewardItem> listReward;
+    FIELDS(curMission, stringTitle, competeNums, listReward)
+
+    // Kept in the save, under the mission's kind.
+    int curCompeteNum() const;  // progress
+    void setCurCompeteNum(int value);
+    bool isGet() const;  // the reward was claimed
+    void setIsGet(bool value);
+
+    bool isReached() const { return curCompeteNum() >= competeNums; }
+};
+
+// A box that opens once the day's activity points are enough.
+struct DayActiveConfig {
+    int id = 0;
+    std::vector<RewardItem> listReward;
+    int needNum = 0;  // activity points
+    FIELDS(id, listReward, needNum)
+
+    bool isGet() const;  // kept in the save
+    void setIsGet(bool value);
+};
+
+// Today's missions and how far they are.
+class DayMissionManager : public Component {
+public:
+    static Ref<DayMissionManager> Instance;
+
+    std::vector<DayMission> listMissions;  // as they are shown: see SortList
+    std::vector<DayActiveConfig> curActiveConfigs;
+    FIELDS(listMissions, curActiveConfigs)
+
+    void SetMission(MissionEnum curMission, int num);  // reports progress
+    // Reached and unclaimed missions first, then those in progress, then the claimed ones.
+    void SortList();
+    void ResetData();  // a new day
+
+    void wake() override;
+};

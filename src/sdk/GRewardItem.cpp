@@ -1,0 +1,28 @@
+#include "sdk/GRewardItem.h"
+
+#include <limits>
+
+#include "engine/core/Fields.h"
+
+using engine::FieldError;
+
+static GRewardType typeOf(int kind, int itemId) {
+    if (kind == 1) return GRewardType::添加物品;
+    if (kind == 2) return GRewardType::升级物品;
+    if (kind == 3 && itemId == -1) return GRewardType::开启全关卡;
+    if (kind == 3 && itemId == 0) return GRewardType::解锁后面关卡;
+    if (kind == 3 && itemId == 1) return GRewardType::解锁到指定关卡;
+    return GRewardType::类型未知;
+}
+
+GRewardItem GRewardItem::Parse(std::string_view line) {
+    auto parts = engine::split(line, '_');
+    if (parts.size() != 3) throw FieldError("is not kind_item_count");
+    int numbers[3];
+    for (int i = 0; i < 3; ++i)
+        numbers[i] = int(engine::readInteger(parts[size_t(i)], -1, std::numeric_limits<int>::max()));
+    auto [kind, itemId, count] = numbers;
+    GRewardType type = typeOf(kind, itemId);
+    if (count < 1 && type != GRewardType::开启全关卡) throw FieldError("gives nothing");
+    return {type, itemId, count};
+}

@@ -1,0 +1,34 @@
+#include "sdk/IUser.h"
+#include "data/DataManager.h"
+#include "data/LPlayerUtils.h"
+#include "engine/App.h"
+#include "engine/content/Rows.h"
+
+std::string User_Editor::getUid() {
+    return LPlayerUtils::imei();
+}
+
+namespace {
+struct CDKey {
+    std::string code;
+    std::string reply;  // as LPomvara::giveUserReward reads it
+    FIELDS(code, reply)
+};
+}  // namespace
+
+void User_Editor::getCDKey(const std::string& code, Action<const std::string&> callback) {
+    for (const CDKey& key : readRows<CDKey>("ConfigData/CDKeys"))
+        if (key.code == code) return callback(key.reply);
+    callback("");
+}
+
+std::string User_Editor::getHelp() {
+    return DataManager::Instance->GetText("help_pc");
+}
+std::string User_Editor::getAbout() {
+    return DataManager::Instance->GetText("about_pc");
+}
+
+void User_Editor::exitGame() {
+    App::quit();
+}

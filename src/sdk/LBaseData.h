@@ -1,0 +1,39 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+
+// The kind of store that the build is for.
+enum class LGameChannel {
+    默认 = 0,
+    奇虎360 = 1,
+    腾讯 = 2,
+    腾讯专版 = 3,
+    百度 = 4,
+    移动 = 5,
+    移动MM = 7,
+    联通 = 9,
+    电信 = 10,
+    悠悠村 = 12,
+    PPS = 13,
+    小米纯净包 = 14,
+    安智包 = 15,
+    陌陌包 = 16,
+    乐视 = 17
+};
+
+// Facts of the build, and the switches that the publisher sets from afar.
+class LBaseData {
+public:
+    static LGameChannel gameChannel;
+    // The parameters of the publisher's package list.
+    static std::map<std::string, std::string, std::less<>> serverDynamicData;
+
+    // The switch as the account service knows it, else as the package list has it, else the default, which
+    // also stands in for a text that is no such value. A flag is on above 0.
+    static bool GetServerParamB(std::string_view key, bool defaultVal);
+    static int GetServerParamI(std::string_view key, int defaultVal);
+    static float GetServerParamF(std::string_view key, float defaultVal);
+    static std::string GetServerParamS(std::string_view key, std::string_view defaultVal);
+};

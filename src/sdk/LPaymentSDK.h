@@ -1,0 +1,17 @@
+#pragma once
+#include <string>
+
+// What the publisher's store tells the settings and the start of the game.
+class LPaymentSDK {
+public:
+    static std::string GetHelp();
+    static std::string GetAbout();
+    static bool IsOpenMusic() { return true; }    // the game starts with its sound on
+    static bool HaveMoreGame() { return false; }  // whether the settings offer more games
+    static void StartMoreGame();
+
+    // Whose SIM card the device has: there is none.
+    static bool IsCTCard() { return false; }
+    static bool IsCMCard() { return false; }
+    static bool IsCUCard() { return false; }
+};

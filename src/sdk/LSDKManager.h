@@ -1,0 +1,28 @@
+#pragma once
+#include "framework/Game.h"
+#include "sdk/LBaseData.h"
+
+enum class LSDKType { None, Qihoo, Baidu, QQ, PPS, AnZhi, Momo, LeTV };
+
+// A store's own services. All stores share this body: none adds a login or a pause of its own.
+struct LSDKInstance {
+    LSDKType type = LSDKType::None;
+
+    void Login() {}
+    void OnGamePause() {}
+    void ExitGame();
+};
+
+// Knows the store that the build is for.
+class LSDKManager : public Component {
+public:
+    static Ref<LSDKManager> Instance;
+
+    std::string scriptDefineSymbol;  // the store's name in any letter case; empty for none
+    FIELDS(scriptDefineSymbol)
+
+    LSDKInstance sdkInstance;
+    void Initialize();  // chooses sdkInstance and LBaseData::gameChannel
+
+    void wake() override;
+};
