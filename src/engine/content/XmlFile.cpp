@@ -4,15 +4,6 @@
 #include "engine/core/Log.h"
 
 namespace engine {
-namespace {
-
-int lineAt(const std::string& text, ptrdiff_t offset) {
-    auto end = text.begin() + std::clamp<ptrdiff_t>(offset, 0, ptrdiff_t(text.size()));
-    return 1 + int(std::count(text.begin(), end, '\n'));
-}
-
-}  // namespace
-
 XmlFile::XmlFile(std::string_view name) : name_(name) {
     if (!name_.ends_with(".xml")) name_ += ".xml";
     if (auto text = Resources::text(name_)) {
@@ -28,13 +19,22 @@ XmlFile::XmlFile(std::string_view name, std::string text) : name_(name), text_(s
 void XmlFile::parse() {
     pugi::xml_parse_result result = document_.load_buffer(text_.data(), text_.size());
     if (!result) {
-        Log::error("{}:{}: {}", name_, lineAt(text_, result.offset), result.description());
+        Log::error("{}:{}: {}", name_, lineAt(result.offset), result.description());
         document_.reset();
     }
 }
 
 int XmlFile::line(pugi::xml_node element) const {
-    return lineAt(text_, element.offset_debug());
+    return lineAt(element.offset_debug());
+}
+
+int XmlFile::lineAt(ptrdiff_t offset) const {
+    if (lineEnds_.empty()) {
+        for (size_t end = text_.find('\n'); end != text_.npos; end = text_.find('\n', end + 1))
+            lineEnds_.push_back(ptrdiff_t(end));
+        lineEnds_.push_back(ptrdiff_t(text_.size()));
+    }
+    return 1 + int(std::lower_bound(lineEnds_.begin(), lineEnds_.end(), offset) - lineEnds_.begin());
 }
 
 std::string XmlFile::place(pugi::xml_node element) const {

@@ -2,6 +2,7 @@
 #include <pugixml.hpp>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace engine {
 
@@ -23,7 +24,9 @@ public:
 
 private:
     void parse();
+    int lineAt(ptrdiff_t offset) const;
     std::string name_, text_;
+    mutable std::vector<ptrdiff_t> lineEnds_;  // once a line was asked for
     pugi::xml_document document_;
 };
 

@@ -139,6 +139,7 @@ constexpr bool isFieldType<std::shared_ptr<T>> = Record<T>;
 // A record's text is its fields' texts in order, with commas between.
 void readRecord(const std::vector<Field>& fields, void* record, std::string_view text);
 void pointToObject(Ref<Object>& member, Object& target);
+std::string shortName(const std::string& readable);  // without its namespaces
 
 template <class T>
 struct DescribeReference;
@@ -151,7 +152,7 @@ struct DescribeReference<Ref<T>> {
                 pointToObject(*static_cast<Ref<Object>*>(member), target);
             };
         } else {
-            type.name = readableName(typeid(T));
+            type.name = shortName(readableName(typeid(T)));
             type.accepts = [](const Component& candidate) {
                 return dynamic_cast<const T*>(&candidate) != nullptr;
             };

@@ -99,6 +99,11 @@ void detail::pointToObject(Ref<Object>& member, Object& target) {
     member = target;
 }
 
+std::string detail::shortName(const std::string& readable) {
+    size_t scope = readable.rfind("::");
+    return scope == readable.npos ? readable : readable.substr(scope + 2);
+}
+
 void detail::readRecord(const std::vector<Field>& fields, void* record, std::string_view text) {
     std::vector<std::string_view> pieces = split(text, ',');
     if (pieces.size() > fields.size())

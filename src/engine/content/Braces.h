@@ -1,0 +1,30 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/content/Element.h"
+
+namespace engine {
+
+// What the braces in content files stand for:
+//     {title}       the template's parameter of that name
+//     {1..7}        the element stands for seven: one with 1, one with 2, …
+//     {GET|HAVEGET} the same for two, each with one of the words
+//     {}            the number or word of the first such braces, also in the element's children
+// Further ranges of a repeated element run along evenly: {-390..390} spreads seven over that width. Braces
+// that mean none of this, such as the {0} of a text, stay as they are.
+struct Braces {
+    const std::vector<Element::Attribute>* parameters = nullptr;
+    int index = 0;       // of the copy, counted from 0
+    int count = 1;       // of the copies
+    std::string number;  // what {} stands for; empty outside of repeated elements
+
+    std::string fill(std::string_view text) const;
+    // The parameter that is all of the text, or none.
+    const Element::Attribute* parameterIn(std::string_view text) const;
+    // For each copy that the element stands for: this, with the copy's own numbers.
+    std::vector<Braces> copies(const Element& element) const;
+};
+
+}  // namespace engine
