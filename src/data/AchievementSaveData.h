@@ -6,6 +6,7 @@ struct AchievementData;
 // How far the player is with one achievement. All of it is kept in the store itself.
 struct AchievementSaveData {
     explicit AchievementSaveData(const AchievementData& row);
+    AchievementSaveData(AchievementSaveData&&) = default;
 
     int ID;
     Stored<int> Level;         // tier, from 0

@@ -12,7 +12,6 @@
 class PanelShowTips;
 class Pool;
 struct Equip_Data;
-struct LGameEvent;
 struct Pet_Data;
 struct TeachStep;
 struct TipInfo;
@@ -37,8 +36,6 @@ public:
     // Loads the save and brings it up to date. InitSet, DayMissionManager, LPomvara and ShowGiftBox must be
     // awake.
     void wake() override;
-    void firstFrame() override;
-    void destroyed() override;
 
     // ---------------------------------------------------------------- the save
 
@@ -149,9 +146,8 @@ public:
     void RaiseWeaponStage(int playerId, int weaponI, int stage);
     // Shows what was granted.
     void AwardGetShow(const std::vector<itemGet>& ig);
-    bool isBuyAllPet() const;              // pets 0 to 2 are owned
-    int GetPetIdWithItemId(int ie) const;  // pet index of a pet's item id
-    bool isShowBagPoint = false;           // the bag holds something new. The bag clears it
+    bool isBuyAllPet() const;     // pets 0 to 2 are owned
+    bool isShowBagPoint = false;  // the bag holds something new. The bag clears it
 
     std::map<int, std::vector<itemGet>> giftDataConfig;  // what each gift holds, from the gift table
 
@@ -194,9 +190,7 @@ public:
 
     // --- numbers of heroes, pets and gear in items and tables
     static int GetPlayerItemId(int id);
-    static int GetPlayeIndex(int itemId);
     static int GetPlayerTypeId(int id);
-    static int GetPlayerSkinLength(int id);
     int GetWeaponItemId(int playerId, int weaponI) const;  // that of a first weapon follows its stage
     static int GetSuiPianItemIdByRoleID(int Id);
     static int GetPetItemId(int id);
@@ -243,7 +237,6 @@ public:
     // before.
     void SetWeaponStone(int id, const std::map<int, EnergyStone>& dic0);
     int GetSlotPos(int id) { return stones.GetSlotPos(id); }  // the first free slot, -1 none
-    static int GetWeaponEngryStoneId(int itemId);             // 1 to 30 in the stone table
 
     // ---------------------------------------------------------------- red points: something can be done
     // there now
@@ -254,7 +247,7 @@ public:
     bool CheckPetUpStar() const;
     bool CheckWeaponPoint() const;
     bool CheckSkillPoint(int num) const;  // 0 to 2: one skill, -1: any
-    bool CheckAchievePoint();
+    bool CheckAchievePoint() const;
     bool CheckDayMissionPoint() const;
 
     // ---------------------------------------------------------------- rewarded videos
@@ -282,7 +275,7 @@ public:
     LanguageEnum CurrentLanguage = LanguageEnum::English;
     std::unordered_map<std::string, std::string> Language;  // text of each key in the current language
     // The key itself when there is no such text.
-    const std::string& GetText(const std::string& str) const;
+    std::string GetText(const std::string& str) const;
     void SetGameLanguage(LanguageEnum lan);
     LanguageEnum GetCurrentLanguage() const { return CurrentLanguage; }
 
@@ -333,7 +326,6 @@ public:
     bool isFirstHurt = true, isFirstQte = true, isFirstPetSkill = true, isFirstChangePet = true;
     bool isCanSetPetTip = false;
 
-    bool isShowSecondSure = true;        // purchases ask a second time
     bool isStopEnterMobileBack = false;  // the back key does nothing
     bool isShowOnLine = false;           // the offline notice was shown
     bool loginChannelSuccess = false;
@@ -359,7 +351,7 @@ public:
     // Ids in the table of level rewards: a boss level's counts from 1000, a hard one's from 100.
     static constexpr int IndexGoldLevelData = 2000, IndexBossLevelData = 1000, StarHardLevel = 100;
 
-    std::vector<int> roleSkinNum;                                       // number of skins of each hero
+    std::vector<int> roleSkinNum{3, 3, 3, 3, 3};                        // number of skins of each hero
     std::vector<StarProperty> listAllStarPropty, listPetAllStarPropty;  // star bonuses of heroes and of pets
     std::vector<ItemConditionUnlock> roleConditionUnlock;
     std::vector<DropLibriay> listBossDrop;
@@ -371,10 +363,8 @@ public:
 
     std::vector<BiontBuffNum> BiontDebuffNums;
     std::vector<HurtEffect> hurtEffects;
-    std::vector<HitAudioClip> HitAudioClips;
     const std::vector<BuffEffect>& getDebuffEffects(BiontType biontType) const;
     Template GetHurtEffect(HurtEffectType hurtEffectType, int hurtEffectI) const;  // unset when there is none
-    SoundClip GetHitAc(int hitACType) const;
     Color normalColor{1, 1, 1, 1};  // tint of an enemy's body, and while it is hit
     Color hurtColor{1, 0.4f, 0.4f, 1};
 
@@ -395,9 +385,9 @@ public:
 
     FIELDS(isTestAd, roleSkinNum, listAllStarPropty, listPetAllStarPropty, roleConditionUnlock, listBossDrop,
            goldRewardMinNum, goldRewardAddNum, goldDamageMax, ChapterName, BiontDebuffNums, hurtEffects,
-           HitAudioClips, normalColor, hurtColor, playerSkillSprite, playerSkillDes, petSkillDes, xueHun,
-           CoinObj, BoxObj, BiontHpObj, damageNum, critDamageNum, getHurtPrefab, HpAddPrefab, TipsPrefab,
-           timeReduceObj, upTips, teachFinger)
+           normalColor, hurtColor, playerSkillSprite, playerSkillDes, petSkillDes, xueHun, CoinObj, BoxObj,
+           BiontHpObj, damageNum, critDamageNum, getHurtPrefab, HpAddPrefab, TipsPrefab, timeReduceObj,
+           upTips, teachFinger)
 
 private:
     // A key of the save and the field that it keeps.
@@ -419,7 +409,27 @@ private:
     void startNewDay();
     void LoadGiftConfig();
     void initLanguage();
-    void onItemCountChanged(const LGameEvent& event);
+
+    // --- grants
+    struct WeaponItem {
+        int itemId, hero, weapon;
+        int stage = 0;  // at which the weapon has this id; 0 for weapons with one id
+    };
+    static const std::vector<WeaponItem> weaponItems;
+    void grantHero(int hero, int stars);
+    void grantSkin(int hero, int skin);
+    void grantPet(int pet, int stars);
+    void grantOther(int itemId, int count);
+    void ownHero(int hero);
+    void takeBetterWeapon(int hero, int weapon);  // in place of the first one
+
+    struct PetPower;
+    int powerOf(int hero, const PetPower& pets) const;
+    const Equip_Data& weaponRow(int hero, int weapon) const;  // at its stage and level
+    bool isReached(const AchievementSaveData& saved) const;   // the target of the tier
+
+    void showToast(const char* textKey);
+    void showUnlocked(const itemGet& unlocked);
 
     EnergyStoneStore stones;
 };

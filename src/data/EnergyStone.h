@@ -18,8 +18,8 @@ struct EnergyStone {
     int quality() const;       // 1 white to 5 orange
     std::string name() const;  // text key
 
-    // What it adds to its hero: what every such stone of its level gives, and what this one rolled when it
-    // was first asked. The roll stays with it.
+    // What it adds to its hero: what every such stone of its level gives, and what this one rolled when the
+    // bonus was first asked for. The roll stays with it.
     float lifeAdd() const;
     float atkAdd() const;
     float moveSpeedAdd() const;
@@ -35,7 +35,11 @@ struct EnergyStone {
     }
 
 private:
-    std::string key(const char* start, const char* end = "") const;
+    struct Bonus;
+    static const Bonus bonuses[];
+
+    int configId() const;  // in the stone table
     const EnergyStone_Data& row() const;
-    float bonus(float base, float least, float most, const char* keyEnd) const;
+    std::string key(const char* start, const char* end = "") const;
+    float value(const Bonus& bonus) const;
 };

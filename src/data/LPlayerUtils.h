@@ -6,11 +6,11 @@
 class LPlayerUtils {
 public:
     // The device's id, made and saved at the first use.
-    static const std::string& imei();
+    static std::string imei();
 
     static void Save(std::string_view key, std::string_view value);
     static void Save(std::string_view key, int value);
     static std::string GetString(std::string_view key, std::string_view otherwise);
-    // A text that is no number counts as 0.
+    // A text that is no whole number counts as 0.
     static int GetInt(std::string_view key, int otherwise);
 };

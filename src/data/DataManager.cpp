@@ -1,0 +1,53 @@
+#include "data/DataManager.h"
+
+#include "engine/core/Type.h"
+#include "engine/services/Device.h"
+#include "framework/DebugUtil.h"
+#include "framework/InitSet.h"
+#include "sdk/LBaseData.h"
+#include "sdk/LChannelID.h"
+#include "sdk/LPaymentSDK.h"
+
+COMPONENT(DataManager, Component)
+
+Ref<DataManager> DataManager::Instance;
+
+void DataManager::wake() {
+    DebugUtil::LaunchStep("EnterData");
+    Instance = this;
+    object().keepAcrossScenes();
+    Device::keepAwake(true);
+    curPetI = 0;
+    LoadGiftConfig();
+
+    DebugUtil::LaunchStep("StartLoadData");
+    SetLoadData();
+    DebugUtil::LaunchStep("EndLoadData");
+
+    const InitSet& developer = *InitSet::instance;
+    if (developer.isPassAllChapter) AllUnLock(ChapterMaxNum - 1);
+    if (developer.isPassSelectLevel) AllUnLock(developer.unlockLevel);
+
+    DebugUtil::LaunchStep("StartSaveData");
+    SetSaveData();
+    DebugUtil::LaunchStep("EndSaveData");
+
+    DebugUtil::LaunchStep("StartInitServerData");
+    InitServerData();
+    DebugUtil::LaunchStep("EndInitServerData");
+
+    initLanguage();
+    DebugUtil::LaunchStep("OutData");
+}
+
+void DataManager::InitServerData() {
+    GeneralControl = LBaseData::GetServerParamB("GeneralControl", false);
+    bool isOpen = GeneralControl && !LChannelID::IsOperators();
+    isCGGift = isOpen && LBaseData::GetServerParamB("isCGGift", false);
+    isTwoRoleChoose = isOpen && LBaseData::GetServerParamB("isTwoRoleChoose", false);
+    isCanChapterBuy = isOpen && LBaseData::GetServerParamB("isCanChapterBuy", false);
+    isThreePetChoose = isOpen && LBaseData::GetServerParamB("isThreePetChoose", false);
+    isShowSecondPopup = !isOpen || LBaseData::GetServerParamB("isShowSecondPopup", true);
+    isShopShowOnePercent = LPaymentSDK::IsCMCard() && !LChannelID::IsCM() && !LChannelID::IsCU();
+    isjsGiftShowNewImage = LBaseData::GetServerParamB("isjsGiftShowNewImage", true);
+}

@@ -1,0 +1,76 @@
+#include "config/ConfigData.h"
+#include "data/DataManager.h"
+#include "data/DayMissionManager.h"
+#include "data/Payment.h"
+
+static int countOf(int itemId) {
+    return Payment::GetItem(itemId).Count;
+}
+
+RolePropty_Data DataManager::GetCurRolePropTy_data(int i) const {
+    const SavePlayer& hero = _savePlayers[curPlayerI];
+    const int levels[] = {hero.lifeLevel, hero.atkLevel, hero.critRateLevel, hero.critDamageLevel,
+                          hero.dodgeRateLevel};
+    if (i < 0 || i >= int(std::size(levels))) return {};
+    return ConfigData::Instance().proptyConfigData[curPlayerI][levels[i]];
+}
+
+bool DataManager::CheckRolePoint(int num) const {
+    const SavePlayer& hero = _savePlayers[curPlayerI];
+    if (!hero.isHave) return false;
+
+    auto isTrainable = [&](int stat) {
+        constexpr int lastTraining = 50;
+        RolePropty_Data row = GetCurRolePropTy_data(stat);
+        return row.level < lastTraining && row.level < hero.level &&
+               countOf(ItemIdEnum::JinBi) > row.costCoin && countOf(ItemIdEnum::ZuanShi) > row.costDaimond;
+    };
+    if (num != -1) return isTrainable(num);
+
+    constexpr int maxStars = 6;
+    const Hero_Data& row = ConfigData::Instance().roleConfigData[curPlayerI][hero.level];
+    if (hero.stageI < maxStars && countOf(ItemIdEnum::Role_SuiPian) >= GetRoleCostUpNumStart(row))
+        return true;
+    return isTrainable(0) || isTrainable(1) || isTrainable(2) || isTrainable(3) || isTrainable(4);
+}
+
+bool DataManager::CheckPetUpStar() const {
+    if (curPetI < 0 || !_savePets[curPetI].isHave) return false;
+    const Pet_Data& row = ConfigData::Instance().petConfigData[curPetI][_savePets[curPetI].petLevel];
+    return countOf(ItemIdEnum::Pet01_SuiPian + curPetI) >= GetPetCostUpNumStart(row);
+}
+
+bool DataManager::CheckPetPoint() const {
+    return countOf(ItemIdEnum::PetAddSmallExp) > 0 || countOf(ItemIdEnum::PetAddNomalExp) > 0 ||
+           countOf(ItemIdEnum::PetAddHighExp) > 0;
+}
+
+bool DataManager::CheckWeaponPoint() const {
+    if (!_savePlayers[curPlayerI].saveWeapons[0].isHave) return false;
+    const Equip_Data& row = weaponRow(curPlayerI, 0);
+    return countOf(ItemIdEnum::JinBi) >= row.costCoin ||
+           countOf(ItemIdEnum::Kejishi) >= GetWeaponCostUpNumStart(row);
+}
+
+bool DataManager::CheckSkillPoint(int num) const {
+    auto isAffordable = [this](int skill) {
+        int level = _savePlayers[curPlayerI].saveSkills[skill].skillLevel;
+        const SkillLevelUp_Data& row =
+            ConfigData::Instance().skillUpConfigData[curPlayerI * 3 + skill][level];
+        return countOf(ItemIdEnum::XingZhiChen) >= row.costStarDust;
+    };
+    if (num >= 0 && num <= 2) return isAffordable(num);
+    return isAffordable(0) || isAffordable(1) || isAffordable(2);
+}
+
+bool DataManager::CheckAchievePoint() const {
+    return std::ranges::any_of(dicAchieve, [this](const AchievementSaveData& saved) {
+        return saved.Completed == 0 && isReached(saved);
+    });
+}
+
+bool DataManager::CheckDayMissionPoint() const {
+    return std::ranges::any_of(DayMissionManager::Instance->listMissions, [](const DayMission& mission) {
+        return !mission.isGet() && mission.isReached();
+    });
+}

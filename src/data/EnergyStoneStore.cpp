@@ -1,0 +1,153 @@
+#include "data/EnergyStoneStore.h"
+
+#include "data/Numbers.h"
+#include "data/Payment.h"
+#include "engine/services/Preferences.h"
+#include "framework/Game.h"
+
+namespace {
+
+constexpr const char* indexKey = "StoneIndexDic";  // "86:0,2,;101:0,;"
+constexpr const char* unusedKey = "unusedStone";   // "101_0_-1,86_2_-1,": stone, number, no slot
+
+std::string weaponKey(int weaponId) {
+    return fmt::format("AllWeaponStone{}", weaponId);  // "0_86_2,3_101_0,": slot, stone, number
+}
+
+// Best first.
+void sort(std::vector<EnergyStone>& stones, bool byId) {
+    using Rank = std::tuple<int, int, int>;
+    std::vector<std::pair<Rank, EnergyStone>> ranked;
+    for (const EnergyStone& stone : stones) {
+        int quality = stone.quality(), level = stone.level();
+        ranked.emplace_back(byId ? Rank(stone.stoneId, level, quality) : Rank(quality, level, stone.stoneId),
+                            stone);
+    }
+    std::ranges::stable_sort(ranked, std::greater(), &std::pair<Rank, EnergyStone>::first);
+    std::ranges::transform(ranked, stones.begin(), &std::pair<Rank, EnergyStone>::second);
+}
+
+}  // namespace
+
+void EnergyStoneStore::load() {
+    stoneIndexDic.clear();
+    std::string saved = Preferences::getText(indexKey);
+    for (std::string_view piece : split(saved, ';')) {
+        size_t colon = piece.find(':');
+        if (colon == piece.npos) continue;
+        std::optional<int> id = readWholeNumber(piece.substr(0, colon));
+        if (!id || !isEnergyStone(*id)) continue;
+        std::vector<int>& numbers = stoneIndexDic[*id];
+        for (std::string_view text : split(piece.substr(colon + 1), ','))
+            if (std::optional<int> number = readWholeNumber(text); number && *number >= 0)
+                numbers.push_back(*number);
+    }
+    freeLostStones();
+}
+
+// A stone that counts as inlaid, but that no weapon holds, would be gone for the player.
+void EnergyStoneStore::freeLostStones() const {
+    std::vector<EnergyStone> held;
+    for (int weaponId = ItemIdEnum::HuoZhiHun0; weaponId <= ItemIdEnum::ZhengYiYanQuan; ++weaponId)
+        for (auto& [slot, stone] : GetWeaponStone(weaponId))
+            held.push_back(stone);
+    for (EnergyStone& stone : stones(true))
+        if (std::ranges::find(held, stone) == held.end()) stone.setEquip(false);
+}
+
+void EnergyStoneStore::AddStoneIndex(int itemId) {
+    std::vector<int>& numbers = stoneIndexDic[itemId];
+    EnergyStone stone{itemId, numbers.empty() ? 0 : numbers.back() + 1};
+    stone.clear();
+    numbers.push_back(stone.index);
+    saveUnused();
+    saveIndex();
+}
+
+bool EnergyStoneStore::UseStone(int cardId, int index) {
+    if (!Payment::UseItem(cardId, 1, 0)) return false;
+    std::vector<int>& numbers = stoneIndexDic[cardId];
+    if (auto found = std::ranges::find(numbers, index); found != numbers.end()) numbers.erase(found);
+    saveUnused();
+    saveIndex();
+    return true;
+}
+
+std::vector<EnergyStone> EnergyStoneStore::GetAllStone(bool isGetUnEnquip, bool isSortById) const {
+    std::vector<EnergyStone> found = stones(false);
+    sort(found, isSortById);
+    if (isGetUnEnquip) {
+        std::vector<EnergyStone> inWeapons = stones(true);
+        sort(inWeapons, isSortById);
+        found.insert(found.end(), inWeapons.begin(), inWeapons.end());
+    }
+    return found;
+}
+
+std::vector<EnergyStone> EnergyStoneStore::GetNeedStone(int stoneId, int level, bool isUnEquiped) const {
+    std::vector<EnergyStone> found = stones(!isUnEquiped);
+    std::erase_if(
+        found, [&](const EnergyStone& stone) { return stone.stoneId != stoneId || stone.level() != level; });
+    return found;
+}
+
+std::vector<EnergyStone> EnergyStoneStore::stones(bool equipped) const {
+    std::vector<EnergyStone> found;
+    for (auto& [id, numbers] : stoneIndexDic)
+        for (int number : numbers)
+            if (EnergyStone stone{id, number}; stone.isEquip() == equipped) found.push_back(stone);
+    return found;
+}
+
+std::map<int, EnergyStone> EnergyStoneStore::GetWeaponStone(int weaponId) {
+    std::map<int, EnergyStone> stones;
+    std::string saved = Preferences::getText(weaponKey(weaponId));
+    saved.erase(saved.rfind(',') + 1);  // an entry without its comma may be cut off
+    for (std::string_view piece : split(saved, ',')) {
+        std::optional<std::vector<int>> entry = readNumberList(piece, '_');
+        if (!entry || entry->size() != 3) continue;
+        int slot = (*entry)[0], id = (*entry)[1];
+        if (slot >= 0 && slot < slots && isEnergyStone(id))
+            stones.try_emplace(slot, EnergyStone{id, (*entry)[2], slot});
+    }
+    return stones;
+}
+
+void EnergyStoneStore::SetWeaponStone(int weaponId, const std::map<int, EnergyStone>& stones) {
+    std::string text;
+    for (auto& [slot, stone] : stones)
+        text += fmt::format("{}_{}_{},", slot, stone.stoneId, stone.index);
+    Preferences::setText(weaponKey(weaponId), text);
+    saveUnused();
+}
+
+int EnergyStoneStore::GetSlotPos(int weaponId) {
+    std::map<int, EnergyStone> stones = GetWeaponStone(weaponId);
+    for (int slot = 0; slot < slots; ++slot)
+        if (!stones.contains(slot)) return slot;
+    return -1;
+}
+
+void EnergyStoneStore::moveWeapon(int fromId, int toId) {
+    if (fromId == toId) return;
+    Preferences::setText(weaponKey(toId), Preferences::getText(weaponKey(fromId)));
+    Preferences::remove(weaponKey(fromId));
+}
+
+void EnergyStoneStore::saveIndex() const {
+    std::string text;
+    for (auto& [id, numbers] : stoneIndexDic) {
+        text += fmt::format("{}:", id);
+        for (int number : numbers)
+            text += fmt::format("{},", number);
+        text += ';';
+    }
+    Preferences::setText(indexKey, text);
+}
+
+void EnergyStoneStore::saveUnused() const {
+    std::string text;
+    for (const EnergyStone& stone : GetAllStone(false, false))
+        text += fmt::format("{}_{}_-1,", stone.stoneId, stone.index);
+    Preferences::setText(unusedKey, text);
+}
