@@ -150,8 +150,8 @@ void Blueprint::bindByName(const Source& source) {
     }
 }
 
-std::vector<Blueprint::Root> Blueprint::build(Ref<Object> parent) const {
-    std::vector<Root> roots;
+std::vector<BuiltRoot> Blueprint::build(Ref<Object> parent) const {
+    std::vector<BuiltRoot> roots;
     Built built;
     built.objects.reserve(objects_.size());
     built.components.reserve(components_.size());

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/content/FieldValue.h"
+#include "engine/content/Template.h"
 
 namespace engine {
 
@@ -10,12 +11,8 @@ public:
     Blueprint(const Element& root, Problems& problems);
 
     // Builds the objects, inactive. A scene has several that stand under no other: those are returned, in the
-    // file's order, with whether they are to be active.
-    struct Root {
-        Ref<Object> object;
-        bool active;
-    };
-    std::vector<Root> build(Ref<Object> parent = {}) const;
+    // file's order.
+    std::vector<BuiltRoot> build(Ref<Object> parent = {}) const;
 
 private:
     struct ObjectPlan {

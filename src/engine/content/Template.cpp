@@ -46,7 +46,7 @@ bool Template::exists() const {
 }
 
 // Without an object when there is no such template.
-static Blueprint::Root buildRoot(const Template& which, const Blueprint* blueprint, Ref<Object> parent) {
+static BuiltRoot buildRoot(const Template& which, const Blueprint* blueprint, Ref<Object> parent) {
     if (blueprint)
         if (auto roots = blueprint->build(parent); !roots.empty()) return roots.front();
     Log::error("There is no template \"{}\"", which.name());
@@ -74,6 +74,11 @@ Ref<Object> Template::createAt(const vec3& position, const quat& rotation, Ref<O
     object->setPosition(position);
     if (active) object->setActive(true);
     return object;
+}
+
+std::vector<BuiltRoot> Template::buildAll() const {
+    const Blueprint* all = blueprint();
+    return all ? all->build() : std::vector<BuiltRoot>();
 }
 
 void Template::prepare() const {

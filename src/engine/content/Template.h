@@ -6,6 +6,13 @@
 
 namespace engine {
 
+class Blueprint;
+// The top of what a template built, and whether it is to be active.
+struct BuiltRoot {
+    Ref<Object> object;
+    bool active = false;
+};
+
 // Objects that content describes and the game makes any number of: Template("UI/PanelMain") stands in
 // content/UI/PanelMain.xml. It is a small value: keep, copy and compare it freely. A file is read when its
 // first object is made; faults in it are named in the log, and what is sound is built.
@@ -37,6 +44,9 @@ public:
     // (World::wakeOnly).
     Ref<Object> build(Ref<Object> parent = {}) const;
 
+    // The same for a scene, whose objects stand under no common one.
+    std::vector<BuiltRoot> buildAll() const;
+
     // Reads it now, so that the first object comes as fast as all others.
     void prepare() const;
 
@@ -46,7 +56,7 @@ public:
 private:
     struct Entry;
     static Entry& entry(std::string_view name);
-    const class Blueprint* blueprint() const;
+    const Blueprint* blueprint() const;
     Entry* entry_ = nullptr;
 };
 

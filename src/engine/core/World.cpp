@@ -50,6 +50,13 @@ void World::wakeOnly(Object& object) {
         if (object.children_[i]->active_) wakeOnly(*object.children_[i]);
 }
 
+void World::activate(const std::vector<Ref<Object>>& objects) {
+    for (auto& object : objects)
+        if (object) object->active_ = true;
+    for (auto& object : objects)
+        if (object) object->followActivity();
+}
+
 Ref<Object> World::find(std::string_view name) {
     std::vector<Object*> open = roots();
     for (size_t i = 0; i < open.size(); ++i) {

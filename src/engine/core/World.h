@@ -17,6 +17,9 @@ public:
     // Wakes the object's components, and those of its active children, without enabling any: for pools.
     static void wakeOnly(Object& object);
 
+    // Activates several objects as one: from the first call on, lookups find them all.
+    static void activate(const std::vector<Ref<Object>>& objects);
+
     static const std::vector<Object*>& roots();
     // Among active objects.
     static Ref<Object> find(std::string_view name);
