@@ -1,0 +1,52 @@
+#include "engine/animation/Timeline.h"
+
+#include "engine/core/Time.h"
+
+namespace engine {
+
+COMPONENT(Timeline, Component)
+
+void Timeline::play() {
+    if (!clip) return;
+    if (!parts_.bound()) parts_.bind(object(), clip->parts);
+    playing_ = true;
+    time_ = 0;
+    ++play_;
+}
+
+void Timeline::skip() {
+    if (playing_) goTo(1);
+}
+
+void Timeline::enable() {
+    if (playOnEnable) play();
+}
+
+void Timeline::frame() {
+    if (playing_) goTo(time_ + (realTime ? Time::realStep() : Time::gameStep()) / clip->length);
+}
+
+void Timeline::disable() {
+    playing_ = false;
+}
+
+void Timeline::goTo(double time) {
+    constexpr double tolerance = 1e-5;  // many short steps may fall short of the end by a rounding error
+    const bool atEnd = time >= 1 - tolerance;
+    const double from = time_;
+    time_ = atEnd ? 1 : time;
+    const long play = play_;
+    auto goesOn = [&] { return playing_ && play == play_; };
+    // Events at the very end belong to it.
+    clip->eachEvent(from, atEnd ? 1 + tolerance : time, [&](const AnimationClip::Event& event) {
+        if (goesOn()) OperationCall(event.call).run(object());
+    });
+    if (!goesOn()) return;
+    clip->sample(time_, parts_.authored(), pose_);
+    parts_.show(pose_);
+    if (!atEnd || !goesOn()) return;
+    playing_ = false;
+    finished();
+}
+
+}  // namespace engine
