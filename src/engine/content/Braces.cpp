@@ -77,6 +77,25 @@ const Element::Attribute* Braces::parameterIn(std::string_view text) const {
     return nullptr;
 }
 
+Element Braces::fill(const Element& element) const {
+    Element result{element.name, element.attributes, {}, fill(element.text), element.place};
+    for (auto& attribute : result.attributes) {
+        if (attribute.value.find('{') == std::string::npos) continue;
+        // A fault in a parameter's value is one of the line that gives it.
+        if (auto* parameter = parameterIn(attribute.value)) attribute.place = parameter->place;
+        attribute.value = fill(attribute.value);
+    }
+    return result;
+}
+
+Element Braces::fillWhole(const Element& element) const {
+    Element result = fill(element);
+    for (const Element& child : element.children)
+        for (const Braces& copy : copies(child))
+            result.children.push_back(copy.fillWhole(child));
+    return result;
+}
+
 std::vector<Braces> Braces::copies(const Element& element) const {
     for (const auto& attribute : element.attributes) {
         if (attribute.value.find('{') == std::string::npos) continue;

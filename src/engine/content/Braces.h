@@ -21,10 +21,15 @@ struct Braces {
     std::string number;  // what {} stands for; empty outside of repeated elements
 
     std::string fill(std::string_view text) const;
-    // The parameter that is all of the text, or none.
-    const Element::Attribute* parameterIn(std::string_view text) const;
+    // The element without its children.
+    Element fill(const Element& element) const;
+    // With all that is below it, where each repeated element is written out.
+    Element fillWhole(const Element& element) const;
     // For each copy that the element stands for: this, with the copy's own numbers.
     std::vector<Braces> copies(const Element& element) const;
+
+private:
+    const Element::Attribute* parameterIn(std::string_view text) const;  // that is all of the text
 };
 
 }  // namespace engine

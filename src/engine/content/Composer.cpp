@@ -19,26 +19,6 @@ bool isNode(const Element& element) {
     return element.name == "object";
 }
 
-Element filled(const Element& element, const Braces& braces) {
-    Element result{element.name, element.attributes, {}, braces.fill(element.text), element.place};
-    for (auto& attribute : result.attributes) {
-        if (attribute.value.find('{') == std::string::npos) continue;
-        // A fault in a parameter's value is one of the line that gives it.
-        if (auto* parameter = braces.parameterIn(attribute.value)) attribute.place = parameter->place;
-        attribute.value = braces.fill(attribute.value);
-    }
-    return result;
-}
-
-// With all that is below it.
-Element filledWhole(const Element& element, const Braces& braces) {
-    Element result = filled(element, braces);
-    for (const Element& child : element.children)
-        for (const Braces& copy : braces.copies(child))
-            result.children.push_back(filledWhole(child, copy));
-    return result;
-}
-
 struct Part {
     Element* parent = nullptr;
     size_t index = 0;
@@ -145,7 +125,7 @@ Element Composer::fromTemplate(const std::string& name, const Attributes& given,
     }
 
     Braces braces{&parameters};
-    Element element = filled(root, braces);
+    Element element = braces.fill(root);
     if (open_.size() > 1) element.take("abstract");
     for (const auto& attribute : rest)
         element.set(attribute);
@@ -174,7 +154,7 @@ void Composer::addChildren(Element& target, const std::vector<Element>& children
         if (child.name == "params") continue;
         for (const Braces& braces : outer.copies(child)) {
             if (isNode(child)) {
-                Element added = object(filled(child, braces), child.children, braces);
+                Element added = object(braces.fill(child), child.children, braces);
                 if (inherited.contains(added.value("name")))
                     problems_.add(added.place,
                                   "the template has a part \"{}\" already: change it with <part name=\"{}\">",
@@ -183,7 +163,7 @@ void Composer::addChildren(Element& target, const std::vector<Element>& children
             } else if (child.name == "part") {
                 changePart(target, child, braces);
             } else {
-                Element component = filledWhole(child, braces);
+                Element component = braces.fillWhole(child);
                 if (component.name == "component") component.name = component.take("class");
                 size_t occurrence = occurrences[component.name]++;
                 addComponent(target, std::move(component), occurrence);
@@ -193,7 +173,7 @@ void Composer::addChildren(Element& target, const std::vector<Element>& children
 }
 
 void Composer::changePart(Element& target, const Element& change, const Braces& braces) {
-    Element wanted = filled(change, braces);
+    Element wanted = braces.fill(change);
     std::string path = wanted.take("name");
     Part part = findPart(target, path);
     if (!part.parent) {

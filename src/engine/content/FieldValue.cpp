@@ -7,8 +7,16 @@ namespace engine {
 // --- looking up names
 
 void Outline::index() {
-    for (size_t i = 0; i < nodes.size(); ++i)
-        byName_.emplace(nodes[i].name, int(i));
+    for (size_t i = 0; i < nodes.size(); ++i) {
+        byName_[nodes[i].name].push_back(int(i));
+        nodes[i].end = int(i) + 1;
+        nodes[i].depth = nodes[i].parent < 0 ? 0 : nodes[size_t(nodes[i].parent)].depth + 1;
+    }
+    for (size_t i = nodes.size(); i-- > 0;)
+        if (nodes[i].parent >= 0) {
+            int& end = nodes[size_t(nodes[i].parent)].end;
+            end = std::max(end, nodes[i].end);
+        }
 }
 
 bool Outline::answers(int node, std::string_view path) const {
@@ -27,26 +35,21 @@ int Outline::on(int node, bool (*accepts)(const Component&)) const {
 }
 
 int Outline::find(int from, std::string_view path, bool (*accepts)(const Component&), bool belowOnly) const {
-    std::vector<int> above;  // `from` and all above it
-    for (int node = from; node >= 0; node = nodes[size_t(node)].parent)
-        above.push_back(node);
-    std::tuple<size_t, int, int> nearest{above.size() + 1, 0, 0};  // steps up, then down, then file order
-    int result = -1;
-    auto [first, last] = byName_.equal_range(path.substr(path.rfind('/') + 1));
-    for (auto one = first; one != last; ++one) {
-        int node = one->second, found = answers(node, path) ? on(node, accepts) : -1;
-        if (found < 0) continue;
-        int down = 0;
-        auto meet = above.end();
-        for (int at = node; at >= 0 && meet == above.end(); at = nodes[size_t(at)].parent, ++down)
-            meet = std::find(above.begin(), above.end(), at);
-        std::tuple<size_t, int, int> distance{size_t(meet - above.begin()), down, node};
-        if (belowOnly && (meet != above.begin() || node == from)) continue;
-        if (distance >= nearest) continue;
-        nearest = distance;
-        result = found;
+    auto named = byName_.find(path.substr(path.rfind('/') + 1));
+    if (named == byName_.end()) return -1;
+    for (int top = from;; top = nodes[size_t(top)].parent) {
+        int first = top < 0 ? 0 : top + belowOnly, end = top < 0 ? int(nodes.size()) : nodes[size_t(top)].end;
+        int result = -1, depth = std::numeric_limits<int>::max();
+        auto one = std::lower_bound(named->second.begin(), named->second.end(), first);
+        for (; one != named->second.end() && *one < end; ++one) {
+            if (nodes[size_t(*one)].depth >= depth || !answers(*one, path)) continue;
+            int found = on(*one, accepts);
+            if (found < 0) continue;
+            result = found;
+            depth = nodes[size_t(*one)].depth;
+        }
+        if (result >= 0 || top < 0 || belowOnly) return result;
     }
-    return result;
 }
 
 // --- reading

@@ -12,8 +12,9 @@ public:
         int parent = -1;
         Place place;
         std::vector<int> components;
+        int depth = 0, end = 0;  // `end` comes after the last node below this one; both are set by index()
     };
-    std::vector<Node> nodes;  // parents before their children
+    std::vector<Node> nodes;  // each is followed by all that is below it
     std::vector<const Type*> components;
     std::vector<int> owners;  // the node of each component
 
@@ -27,7 +28,7 @@ public:
 
 private:
     bool answers(int node, std::string_view path) const;
-    std::unordered_multimap<std::string_view, int> byName_;
+    std::unordered_map<std::string_view, std::vector<int>> byName_;
 };
 
 // A built tree: what an outline's numbers stand for.
