@@ -49,7 +49,7 @@ void Blueprint::readPlace(const Element& element, int node) {
     ObjectPlan& object = objects_[size_t(node)];
     Element owned;  // attributes that belong to a component
     const Type* owner = nullptr;
-    for (const auto& [name, value, place] : element.attributes) {
+    for (const auto& [name, value, place, filling] : element.attributes) {
         try {
             if (name == "name" || name == "abstract")
                 continue;
@@ -112,7 +112,7 @@ void Blueprint::readFields(const Source& source) {
         if (!found) problems_->add(place, "{} has no field {}", type.name, name);
         return found;
     };
-    for (const auto& [name, value, place] : source.element.attributes) {
+    for (const auto& [name, value, place, filling] : source.element.attributes) {
         try {
             if (name == "enabled")
                 components_[component].enabled = readFlag(value);

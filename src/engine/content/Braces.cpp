@@ -79,13 +79,32 @@ const Element::Attribute* Braces::parameterIn(std::string_view text) const {
 
 Element Braces::fill(const Element& element) const {
     Element result{element.name, element.attributes, {}, fill(element.text), element.place};
-    for (auto& attribute : result.attributes) {
-        if (attribute.value.find('{') == std::string::npos) continue;
-        // A fault in a parameter's value is one of the line that gives it.
-        if (auto* parameter = parameterIn(attribute.value)) attribute.place = parameter->place;
-        attribute.value = fill(attribute.value);
-    }
+    for (auto& attribute : result.attributes)
+        if (attribute.value.find('{') != std::string::npos) {
+            attribute.filling = std::make_shared<const Filling>(Filling{attribute.value, *this});
+            fill(attribute);
+        }
     return result;
+}
+
+void Braces::fill(Element::Attribute& attribute) const {
+    const std::string& text = attribute.filling->text;
+    attribute.value = fill(text);
+    // A fault in a parameter's value is one of the line that gives it.
+    if (auto* parameter = parameterIn(text)) attribute.place = parameter->place;
+}
+
+// Outer parameters first: inner ones may be made of them.
+void Filling::again(Element& element) {
+    auto fill = [](std::vector<Element::Attribute>& attributes) {
+        for (auto& attribute : attributes)
+            if (attribute.filling) attribute.filling->braces.fill(attribute);
+    };
+    for (auto table = element.parameters.rbegin(); table != element.parameters.rend(); ++table)
+        fill(**table);
+    fill(element.attributes);
+    for (Element& child : element.children)
+        again(child);
 }
 
 Element Braces::fillWhole(const Element& element) const {

@@ -15,7 +15,7 @@ namespace engine {
 // Further ranges of a repeated element run along evenly: {-390..390} spreads seven over that width. Braces
 // that mean none of this, such as the {0} of a text, stay as they are.
 struct Braces {
-    const std::vector<Element::Attribute>* parameters = nullptr;
+    std::shared_ptr<const std::vector<Element::Attribute>> parameters = nullptr;
     int index = 0;       // of the copy, counted from 0
     int count = 1;       // of the copies
     std::string number;  // what {} stands for; empty outside of repeated elements
@@ -29,7 +29,18 @@ struct Braces {
     std::vector<Braces> copies(const Element& element) const;
 
 private:
+    friend struct Filling;
+    void fill(Element::Attribute& attribute) const;
     const Element::Attribute* parameterIn(std::string_view text) const;  // that is all of the text
+};
+
+// A text with braces and what they stood for: it can be filled again when a parameter changed.
+struct Filling {
+    std::string text;
+    Braces braces;
+
+    // All values in the element and below it.
+    static void again(Element& element);
 };
 
 }  // namespace engine

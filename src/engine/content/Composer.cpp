@@ -19,6 +19,16 @@ bool isNode(const Element& element) {
     return element.name == "object";
 }
 
+// False when there is no parameter of that name.
+bool giveParameter(std::vector<Element::Attribute>& parameters, const Element::Attribute& given) {
+    for (auto& parameter : parameters)
+        if (parameter.name == given.name) {
+            parameter = given;
+            return true;
+        }
+    return false;
+}
+
 struct Part {
     Element* parent = nullptr;
     size_t index = 0;
@@ -107,30 +117,23 @@ Element Composer::fromTemplate(const std::string& name, const Attributes& given,
     open_.push_back(name);
 
     // What the user gives are parameters, or else attributes of the root object.
-    Attributes parameters;
+    auto parameters = std::make_shared<Attributes>();
+    Braces braces{parameters};
     for (const Element& child : root.children)
         if (child.name == "params")
-            for (auto attribute : child.attributes) {
-                attribute.value = Braces{&parameters}.fill(attribute.value);
-                parameters.push_back(attribute);
-            }
+            for (const auto& [parameter, value, place, filling] : child.attributes)
+                parameters->push_back({parameter, braces.fill(value), place});
     Attributes rest;
-    for (const auto& attribute : given) {
-        auto parameter = std::find_if(parameters.begin(), parameters.end(),
-                                      [&](const auto& one) { return one.name == attribute.name; });
-        if (parameter != parameters.end())
-            *parameter = attribute;
-        else
-            rest.push_back(attribute);
-    }
+    for (const auto& attribute : given)
+        if (!giveParameter(*parameters, attribute)) rest.push_back(attribute);
 
-    Braces braces{&parameters};
     Element element = braces.fill(root);
     if (open_.size() > 1) element.take("abstract");
     for (const auto& attribute : rest)
         element.set(attribute);
     if (!element.find("name")) element.set({"name", shortName(name), element.place});
     element = object(std::move(element), root.children, braces);
+    element.parameters.push_back(parameters);
     open_.pop_back();
     return element;
 }
@@ -181,9 +184,15 @@ void Composer::changePart(Element& target, const Element& change, const Braces& 
     } else if (wanted.take("remove") == "true") {
         part.parent->children.erase(part.parent->children.begin() + long(part.index));
     } else {
-        for (const auto& attribute : wanted.attributes)
-            part.element().set(attribute);
-        addChildren(part.element(), change.children, braces);
+        Element& changed = part.element();
+        for (const auto& attribute : wanted.attributes) {
+            auto declares = [&](const auto& table) { return giveParameter(*table, attribute); };
+            if (std::any_of(changed.parameters.rbegin(), changed.parameters.rend(), declares))
+                Filling::again(changed);
+            else
+                changed.set(attribute);
+        }
+        addChildren(changed, change.children, braces);
     }
 }
 

@@ -14,18 +14,23 @@ struct Place {
     std::string text() const { return file ? fmt::format("{}:{}", *file, line) : ""; }
 };
 
+struct Filling;
+
 // An element of a content file, free to be copied and changed: templates build on one another by merging
 // theirs.
 struct Element {
     struct Attribute {
         std::string name, value;
         Place place;
+        std::shared_ptr<const Filling> filling = nullptr;  // how the value came about, when it had braces
     };
     std::string name;
     std::vector<Attribute> attributes;
     std::vector<Element> children;
     std::string text;  // that stands between its tags
     Place place;
+    // Those of the templates that it was made from, the innermost first.
+    std::vector<std::shared_ptr<std::vector<Attribute>>> parameters = {};
 
     // A file's root element; without a name when the file is missing or broken.
     static Element read(const XmlFile& file);

@@ -121,27 +121,30 @@ TEST_F(TemplateTest, PanelIsBoundWhenItWakes) {
 }
 
 TEST_F(TemplateTest, TemplatesChangeWhatTheyBuildOn) {
+    Template::define("LoudButton", R"xml(
+        <object base="Button" text="{word}!"><params word="CLOSE"/></object>)xml");
     Template::define("Window", R"xml(
         <object abstract="true">
             <params kind="Panel" title="TITLE"/>
             <component class="{kind}" hint="none"><rewards item="1"/></component>
             <object name="head">
                 <object name="label"><Press text="{title}"/></object>
-                <object name="btnClose" use="Button"/>
+                <object name="btnClose" use="LoudButton"/>
             </object>
             <object name="foot"><Press text="foot"/></object>
         </object>)xml");
     Template::define("Shop", R"xml(
         <object base="Window" kind="SpecialPanel" title="SHOP">
             <SpecialPanel day="btnClose, btnClose" rewards="7,70; 8"/>
-            <part name="head/btnClose" at="9 9" text="X"><object name="extra"/></part>
+            <part name="head/btnClose" at="9 9" word="X"><object name="extra"/></part>
             <part name="foot"><Press remove="true"/></part>
             <part name="glow" remove="true"/>
         </object>)xml");
     Template::define("BigShop", R"xml(<object base="Shop" title="BIG" size="900 500"/>)xml");
     auto panel = Template("BigShop").create<SpecialPanel>();
     ASSERT_TRUE(panel);
-    EXPECT_THAT(log, testing::ElementsAre(testing::HasSubstr("Shop:4: text")));  // a part takes no parameters
+    EXPECT_THAT(log, testing::IsEmpty());
+    EXPECT_EQ(panel->btnClose->text, "X!");
     EXPECT_EQ(panel->object().name(), "BigShop");
     EXPECT_EQ(panel->object().get<Frame>()->size, vec2(900, 500));
     EXPECT_EQ(panel->object().child("head/label")->get<Press>()->text, "BIG");
