@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/content/Template.h"
+#include "framework/Game.h"
+
+// All objects that a pool made from one template. Those that are not active wait for their next use.
+struct PoolTarget {
+    Template Obj;
+    int PreSpawnNum = 2;    // how many are made ahead of use
+    Ref<Object> ObjParent;  // where they wait
+    std::vector<Ref<Object>> SpawnObjs;
+    size_t CurI = 0;  // where the search for a free one goes on
+    FIELDS(Obj, PreSpawnNum)
+
+    // A free one, inactive, or a new one; none, with a line in the log, when there is no such template.
+    Ref<Object> take();
+    // One more for later.
+    Ref<Object> add();
+    // Deactivates all, and forgets those that were destroyed.
+    void hideAll();
+
+    // Fills all targets up to their PreSpawnNum, after a delay in seconds, a few a frame.
+    static Routine fill(std::vector<PoolTarget>& targets, float delay, int numWithFrame);
+
+private:
+    Ref<Object> make(size_t slot) const;
+};
+
+// On every object of a pool: where it belongs.
+class PoolSign : public Component {
+public:
+    Ref<Object> spawnParent;
+    vec3 localScale{1};  // as it was made
+};
