@@ -5,7 +5,9 @@ namespace engine {
 // One logic frame: 1/60 s of the game.
 class Frame {
 public:
-    static void step();
+    enum class Picture { None, Draw };
+    // On a slow machine several frames share one picture: the last one draws it.
+    static void step(Picture picture = Picture::None);
 };
 
 }  // namespace engine

@@ -1,0 +1,125 @@
+#include "engine/App.h"
+
+#include <SDL2/SDL.h>
+
+#include "engine/content/Scenes.h"
+#include "engine/core/Fatal.h"
+#include "engine/core/Log.h"
+#include "engine/core/Time.h"
+#include "engine/core/World.h"
+#include "engine/draw/Screen.h"
+#include "engine/Frame.h"
+#include "engine/input/Input.h"
+#include "engine/services/Preferences.h"
+
+namespace engine {
+namespace {
+
+// A machine that can't keep up runs slower than to lose the picture for good.
+constexpr int mostStepsPerPicture = 4;
+constexpr double offscreenSeconds = 4;
+constexpr int offscreenPictures = 4;
+
+bool wantsToQuit = false;
+
+struct Options {
+    Screen::Options screen;
+    double seconds = std::numeric_limits<double>::infinity();
+};
+
+// None, with a line for the player, when an option is wrong.
+std::optional<Options> readOptions(int argc, char** argv) {
+    Options options;
+    for (int i = 1; i < argc; ++i) {
+        std::string_view option = argv[i];
+        const char* value = i + 1 < argc ? argv[i + 1] : "";
+        char end = 0;
+        if (option == "--offscreen") {
+            options.screen.offscreen = true;
+        } else if (option == "--size" &&
+                   sscanf(value, "%dx%d%c", &options.screen.size.x, &options.screen.size.y, &end) == 2) {
+            ++i;
+        } else if (option == "--seconds" && sscanf(value, "%lf%c", &options.seconds, &end) == 1) {
+            ++i;
+        } else {
+            fmt::print(stderr,
+                       "\"{}\" is no option, or lacks its value. Options: --offscreen, --size 1280x720, "
+                       "--seconds 10\n",
+                       option);
+            return {};
+        }
+    }
+    if (options.screen.offscreen && std::isinf(options.seconds)) options.seconds = offscreenSeconds;
+    return options;
+}
+
+// Plays without waiting and saves pictures at even distances, the last one at the end.
+void playOffscreen(double seconds) {
+    std::filesystem::create_directories("out");
+    long frames = std::max(1l, std::lround(seconds / Time::frameLength));
+    for (long frame = 1; frame <= frames && !wantsToQuit; ++frame) {
+        Input::readWindow();
+        bool saves = frame * offscreenPictures / frames != (frame - 1) * offscreenPictures / frames;
+        Frame::step(saves ? Frame::Picture::Draw : Frame::Picture::None);
+        if (!saves) continue;
+        std::string path = fmt::format("out/{:.1f}s.png", double(frame) * Time::frameLength);
+        if (Screen::savePicture(path)) fmt::print("{}\n", path);
+    }
+}
+
+void playInWindow(double seconds) {
+    using Clock = std::chrono::steady_clock;
+    constexpr double step = Time::frameLength;
+    auto last = Clock::now();
+    double due = step;  // time that has passed and was not played yet
+    while (!wantsToQuit && Time::real() < seconds) {
+        if (!Input::readWindow()) break;
+        int steps = std::min(int(due / step), mostStepsPerPicture);
+        for (int i = 1; i <= steps; ++i)
+            Frame::step(i == steps ? Frame::Picture::Draw : Frame::Picture::None);
+        due = std::min(due - steps * step, step);
+        if (steps == 0) SDL_Delay(1);
+
+        auto now = Clock::now();
+        double passed = std::chrono::duration<double>(now - last).count();
+        last = now;
+        // A screen of 60 pictures a second gets one step for each: small differences would add up to a
+        // picture that now and then shows two steps or none.
+        due += std::abs(passed - step) < step / 10 ? step : passed;
+    }
+}
+
+}  // namespace
+
+void App::quit() {
+    wantsToQuit = true;
+}
+
+int App::run(int argc, char** argv, const Game& game) {
+    std::optional<Options> options = readOptions(argc, argv);
+    if (!options) return 2;
+    options->screen.title = game.title;
+    int result = 0;
+    try {
+        if (!Screen::open(options->screen)) throw Fatal{"There is no way to draw here."};
+        Preferences::open(Preferences::playerFile(game.saveName));
+        Scenes::load(game.firstScene);
+        if (Screen::offscreen())
+            playOffscreen(options->seconds);
+        else
+            playInWindow(options->seconds);
+    } catch (const Fatal& fatal) {
+        Log::error("{}", fatal.message);
+        if (Screen::isOpen() && !Screen::offscreen())
+            SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, game.title.c_str(), fatal.message.c_str(),
+                                     nullptr);
+        result = 1;
+    }
+    Scenes::reset();
+    World::reset();
+    Preferences::close();
+    Screen::close();
+    return result;
+}
+
+}  // namespace engine

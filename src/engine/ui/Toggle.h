@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/ui/Button.h"
+
+namespace engine {
+
+class Toggle;
+
+// Of its toggles one is on.
+class ToggleGroup : public Component {
+public:
+    bool mayBeEmpty = false;  // pressing the one that is on puts it out
+    Ref<Toggle> current;      // the one that is on; set by the toggles
+    FIELDS(mayBeEmpty)
+};
+
+// A switch that shows `mark` while it is on.
+class Toggle : public Button {
+public:
+    bool on = false;
+    Ref<Object> mark;        // shown while it is on
+    Ref<Object> offMark;     // shown while it is off
+    Ref<ToggleGroup> group;  // when nobody names one: the nearest above
+    Event<bool> changed;
+    FIELDS(on, changed)
+    OPTIONAL_FIELDS(mark, offMark, group)
+
+    void join(Ref<ToggleGroup> group);
+    // Tells `changed` when it does.
+    void set(bool on);
+    void setQuietly(bool on);
+
+    void enable() override;
+    void pointerClick(Pointer& pointer) override;
+
+private:
+    void show();
+};
+
+}  // namespace engine
