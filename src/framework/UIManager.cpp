@@ -1,5 +1,9 @@
 #include "framework/UIManager.h"
 
+Ref<GamePanel> UIManager::panelGame;
+
 void UIManager::OpenUI(EnumUIType) {}
 
-Ref<Object> UIManager::GetUIObject(EnumUIType) { return {}; }
+Ref<Object> UIManager::GetUIObject(EnumUIType) {
+    return {};
+}

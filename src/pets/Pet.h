@@ -1,0 +1,10 @@
+#pragma once
+#include "combat/PetType.h"
+#include "combat/TeamRole.h"
+
+// A companion pet in a level.
+class Pet : public TeamRole {
+public:
+    PetType petType = PetType::Brukka;
+    FIELDS(petType)
+};
