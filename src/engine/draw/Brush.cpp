@@ -15,12 +15,14 @@ namespace {
 // How much of the light, from the upper left and a little from the front, a face must get for its tone. Faces
 // that look at the eye stay in the middle tone.
 constexpr float brightFrom = 0.78f, shadeBelow = 0.25f, middle = 0.5f;
+constexpr float brightTone = 1.35f, shadeTone = 0.62f;
 
 uint8_t lightByte(float light) {
     return uint8_t(std::clamp(light * 0.5f + 0.5f, 0.f, 1.f) * 255 + 0.5f);
 }
 
-const std::string faceVertexShader = R"(
+// Round surfaces find their tone at each pixel.
+const std::string roundVertexShader = R"(
 layout(location = 0) in vec3 at;
 layout(location = 1) in vec4 color;
 layout(location = 2) in vec2 lightAndFog;
@@ -32,25 +34,37 @@ void main() {
     tint = color;
     tone = vec2(lightAndFog.x * 2.0 - 1.0, lightAndFog.y);
 })";
-const std::string faceFragmentShader = fmt::format(R"(
+const std::string roundFragmentShader = fmt::format(R"(
 uniform vec3 fogColor;
 in vec4 tint;
 in vec2 tone;
 out vec4 pixel;
 void main() {{
     float soft = fwidth(tone.x) * 0.7 + 0.002;
-    float light = mix(0.62, 1.0, smoothstep({0:.3f} - soft, {0:.3f} + soft, tone.x));
-    light = mix(light, 1.35, smoothstep({1:.3f} - soft, {1:.3f} + soft, tone.x));
+    float light = mix({2:.3f}, 1.0, smoothstep({0:.3f} - soft, {0:.3f} + soft, tone.x));
+    light = mix(light, {3:.3f}, smoothstep({1:.3f} - soft, {1:.3f} + soft, tone.x));
     vec3 color = mix(min(tint.rgb * light, 1.0), fogColor, tone.y);
     pixel = vec4(color * tint.a, tint.a);
 }})",
-                                                   shadeBelow, brightFrom);
-// Flat shapes carry their final colour.
+                                                    shadeBelow, brightFrom, shadeTone, brightTone);
+// Flat faces and flat shapes carry their final colour, multiplied by its opacity.
+constexpr const char* flatVertexShader = R"(
+layout(location = 0) in vec3 at;
+layout(location = 1) in vec4 color;
+uniform mat4 toClip;
+out vec4 tint;
+void main() {
+    gl_Position = toClip * vec4(at, 1);
+    tint = color;
+})";
 constexpr const char* flatFragmentShader = R"(
 in vec4 tint;
-in vec2 tone;
 out vec4 pixel;
-void main() { pixel = vec4(tint.rgb * tint.a, tint.a); })";
+void main() { pixel = tint; })";
+uint32_t packedFlat(const Color& color) {
+    float a = std::clamp(color.a, 0.f, 1.f);
+    return gl::packed({color.r * a, color.g * a, color.b * a, a});
+}
 
 constexpr const char* inkVertexShader = R"(
 layout(location = 0) in vec3 at;
@@ -73,6 +87,32 @@ void main() {
     pixel = vec4(tint.rgb * cover, cover);
 })";
 
+float toneFor(float light) {
+    return light < shadeBelow ? shadeTone : light > brightFrom ? brightTone : 1;
+}
+
+Color toned(const Color& color, float light) {
+    float tone = toneFor(light);
+    return {std::min(color.r * tone, 1.f), std::min(color.g * tone, 1.f), std::min(color.b * tone, 1.f),
+            color.a};
+}
+
+// Both programs share the vertices and the uniform "toClip".
+struct Program {
+    GLuint program;
+    GLint toClip;
+    Program(const char* vertex, const char* fragment)
+        : program(gl::program(vertex, fragment)), toClip(glGetUniformLocation(program, "toClip")) {}
+    void use(const mat4& matrix) const {
+        glUseProgram(program);
+        glUniformMatrix4fv(toClip, 1, GL_FALSE, &matrix[0][0]);
+    }
+};
+const Program& flatProgram() {
+    static const Program program(flatVertexShader, flatFragmentShader);
+    return program;
+}
+
 }  // namespace
 
 void Brush::begin(const View& view) {
@@ -81,11 +121,16 @@ void Brush::begin(const View& view) {
     panelUnit_ = view.pixels.x * 9 >= view.pixels.y * 16 ? view.pixels.y / 540 : view.pixels.x / 960;
 }
 
-uint8_t Brush::fogAt(const vec3& world) const {
+float Brush::fogAt(const vec3& world) const {
     const Fog& fog = Fog::scene();
     if (!fog.on || view_.orthographic) return 0;
     float distance = glm::dot(world - view_.eye, view_.forward);
-    return uint8_t(std::clamp((distance - fog.start) / std::max(fog.end - fog.start, 0.01f), 0.f, 1.f) * 255);
+    return std::clamp((distance - fog.start) / std::max(fog.end - fog.start, 0.01f), 0.f, 1.f);
+}
+
+static Color inFog(const Color& color, float fog) {
+    const Color& far = Fog::scene().color;
+    return fog > 0 ? lerp(color, {far.r, far.g, far.b, color.a}, fog) : color;
 }
 
 void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const vec3& offset,
@@ -98,13 +143,13 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
     if (!view_.sees(centre, solid.radius * largest)) return;
 
     // Into the world.
-    vec3 round = size;
+    vec3 extent = size;
     float apart = 0;
     if (solid.roundEnds) {
-        round.y = std::min(size.x, size.z);
-        apart = std::max(0.f, (size.y - round.y) / 2);
+        extent.y = std::min(size.x, size.z);
+        apart = std::max(0.f, (size.y - extent.y) / 2);
     }
-    vec3 sx = x * round.x, sy = y * round.y, sz = z * round.z;
+    vec3 sx = x * extent.x, sy = y * extent.y, sz = z * extent.z;
     points_.clear();
     for (const vec3& p : solid.points) {
         vec3 at = centre + sx * p.x + sy * p.y + sz * p.z;
@@ -121,9 +166,9 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
     };
 
     bool clear = style.ghost || style.color.a < 0.999f;
-    uint32_t color = gl::packed(style.color);
-    uint8_t fog = fogAt(centre);
-    std::vector<Vertex>& faces = clear ? ghostFaces_ : faces_;
+    bool round = style.lit && !solid.cornerNormals.empty();
+    uint32_t own = gl::packed(style.color);
+    std::vector<Vertex>& faces = clear ? ghostFaces_ : round ? roundFaces_ : faces_;
     faceSeen_.resize(solid.faces.size());
     faceNormals_.resize(solid.faces.size());
     for (size_t i = 0; i < solid.faces.size(); ++i) {
@@ -132,15 +177,20 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
         vec3 toEye = view_.orthographic ? -view_.forward : view_.eye - points_[face.point];
         faceSeen_[i] = glm::dot(normal, toEye) > 0;
         if (!faceSeen_[i]) continue;
-        uint8_t light = lightByte(style.lit ? glm::dot(normal, light_) : middle);
+        float light = style.lit ? glm::dot(normal, light_) : middle;
+        Color color = toned(style.color, light);
         for (size_t c = face.firstCorner, end = c + face.corners; c < end; ++c) {
-            if (style.lit && !solid.cornerNormals.empty())
-                light = lightByte(glm::dot(turned(solid.cornerNormals[c]), light_));
-            faces.push_back({points_[solid.corners[c]], color, light, fog, {0, 0}});
+            const vec3& at = points_[solid.corners[c]];
+            float fog = fogAt(at);
+            if (!clear && !round) {
+                faces.push_back({at, gl::packed(inFog(color, fog)), 0, 0, {0, 0}});
+                continue;
+            }
+            if (round) light = glm::dot(turned(solid.cornerNormals[c]), light_);
+            faces.push_back({at, own, lightByte(light), uint8_t(fog * 255), {0, 0}});
         }
     }
 
-    if (style.ink <= 0) return;
     // Ink keeps its width where figures are as large as in play; it grows a little with larger ones and thins
     // with far ones.
     constexpr float usualWidth = 2.2f, usualScale = 65;  // panel units; those that a world unit takes in play
@@ -150,27 +200,40 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
                   std::sqrt(std::clamp(near * std::clamp(figure, 1.f, 8.f), 0.35f, 5.f));
     Color inkColor = style.inkColor;
     inkColor.a *= style.color.a;
-    if (fog) {
-        const Color& far = Fog::scene().color;
-        inkColor = lerp(inkColor, {far.r, far.g, far.b, inkColor.a}, float(fog) / 255);
-    }
-    uint32_t packedInk = gl::packed(inkColor);
+    float fog = fogAt(centre);
+    uint32_t packedInk = gl::packed(inFog(inkColor, fog));
     std::vector<InkVertex>& lines = clear ? ghostLines_ : lines_;
+    // Without ink, a hair of the face's own colour smooths its outline.
+    bool plain = style.ink <= 0;
+    constexpr float hair = 1;  // pixel
+    if (plain) width = hair;
+    // So far a round surface comes forward within the width of its outline, in pixels.
+    float bulge =
+        std::sqrt(width * std::max(size.x * scales[0], size.z * scales[2]) * view_.pixelsPerUnitAt(centre));
     for (const Solid::Edge& edge : solid.edges) {
         bool left = faceSeen_[edge.left], right = faceSeen_[edge.right];
         if (!left && !right) continue;
-        if (!edge.sharp && left && right) continue;
+        if ((plain || !edge.sharp) && left && right) continue;
+        if (plain) {
+            float light = style.lit ? glm::dot(faceNormals_[left ? edge.left : edge.right], light_) : middle;
+            packedInk = gl::packed(inFog(toned(style.color, light), fog));
+        }
         vec3 normal{0};
-        if (left) normal += faceNormals_[edge.left];
-        if (right) normal += faceNormals_[edge.right];
-        ink(points_[edge.from], points_[edge.to], normal, width, packedInk, lines);
+        float inFront = 0.3f;
+        if (edge.sharp) {
+            if (left) normal += faceNormals_[edge.left];
+            if (right) normal += faceNormals_[edge.right];
+        } else {
+            inFront = bulge;
+        }
+        ink(points_[edge.from], points_[edge.to], normal, inFront, width, packedInk, lines);
     }
 }
 
 // A line between two points of a surface. It lies in the plane that touches the solid there, so that nothing
 // of the solid itself covers it, while parts that stand out further do.
-void Brush::ink(const vec3& from, const vec3& to, const vec3& normal, float width, uint32_t color,
-                std::vector<InkVertex>& lines) {
+void Brush::ink(const vec3& from, const vec3& to, const vec3& normal, float inFront, float width,
+                uint32_t color, std::vector<InkVertex>& lines) {
     vec4 a = view_.toClip * vec4(from, 1), b = view_.toClip * vec4(to, 1);
     float near = view_.orthographic ? 0 : view_.nearPlane;
     if (a.w < near && b.w < near) return;
@@ -184,27 +247,38 @@ void Brush::ink(const vec3& from, const vec3& to, const vec3& normal, float widt
     vec2 across{-along.y, along.x};
     float reach = width / 2 + 1;
 
-    vec4 plane =
-        vec4(normal, -glm::dot(normal, from)) * view_.fromClip;  // as a row: its places on the screen
-    // Nor may it run far from the edge where the surface is seen at a flat angle.
-    float perUnit = view_.pixelsPerUnitAt(from);
-    vec3 deeper = from + view_.forward * (2 * reach / perUnit);
-    vec4 deep = view_.toClip * vec4(deeper, 1);
-    float most = std::abs(deep.z / deep.w - start.z);
-    auto vertex = [&](const vec3& base, float before, float forward, float side) {
-        vec2 at = vec2(base) + (along * forward + across * side) / half;
-        float depth = base.z;
-        if (std::abs(plane.z) > 1e-9f)
-            depth = std::clamp(-(plane.x * at.x + plane.y * at.y + plane.w) / plane.z, base.z - most,
-                               base.z + most);
-        constexpr float inFront = 0.1f;
-        depth = std::clamp(depth - most * inFront, -1.f, 1.f);
-        lines.push_back({{at.x, at.y, depth}, before + forward, side, length, width / 2, color});
+    // How depth changes across the line in that plane, and along the line. The plane may not run far from the
+    // edge where the surface is seen at a flat angle.
+    vec4 plane = vec4(normal, -glm::dot(normal, from)) * view_.fromClip;
+    float slope = std::abs(plane.z) > 1e-9f ? -glm::dot(vec2(plane), across / half) / plane.z : 0;
+    float rise = length > 1 ? (end.z - start.z) / length : 0;
+    auto vertex = [&](const vec3& base, float w, float before, float forward, float side) {
+        vec2 offset = (along * forward + across * side) / half;
+        constexpr float steepest = 6;
+        float pixel = depthPerPixel(w), farthest = steepest * reach * pixel;
+        float depth =
+            base.z + rise * forward + std::clamp(slope * side, -farthest, farthest) - inFront * pixel;
+        lines.push_back({{base.x + offset.x, base.y + offset.y, std::clamp(depth, -1.f, 1.f)},
+                         before + forward,
+                         side,
+                         length,
+                         width / 2,
+                         color});
     };
-    vertex(start, 0, -reach, -reach);
-    vertex(end, length, reach, -reach);
-    vertex(end, length, reach, reach);
-    vertex(start, 0, -reach, reach);
+    vertex(start, a.w, 0, -reach, -reach);
+    vertex(end, b.w, length, reach, -reach);
+    vertex(end, b.w, length, reach, reach);
+    vertex(start, a.w, 0, -reach, reach);
+}
+
+// How much the depth of the picture changes over as much of the world as one pixel shows, w units away.
+float Brush::depthPerPixel(float w) const {
+    // The lens maps a distance to A + B / w, or to A + B * w without perspective.
+    if (view_.orthographic)
+        return std::abs(
+                   glm::dot(vec3(view_.toClip[0].z, view_.toClip[1].z, view_.toClip[2].z), view_.forward)) /
+               view_.pixelsPerUnit;
+    return 2 * view_.nearPlane / (w * view_.pixelsPerUnit);
 }
 
 bool Brush::place(const vec3& world, vec3& screen) const {
@@ -253,7 +327,7 @@ void Brush::flat(std::span<const vec2> corners, float depth, const Color& color,
     if (convex) return flat(deep, color);
     static std::vector<vec3> inner, outer;
     softEdge(deep, inner, outer);
-    uint32_t full = gl::packed(color), none = full & 0xFFFFFF;
+    uint32_t full = packedFlat(color), none = 0;
     for (uint16_t corner : triangles(corners))
         add(inner[corner], full);
     for (size_t i = 0; i < corners.size(); ++i) {
@@ -267,7 +341,7 @@ void Brush::flat(std::span<const vec3> corners, const Color& color) {
     if (corners.size() < 3 || color.a <= 0) return;
     static std::vector<vec3> inner, outer;
     softEdge(corners, inner, outer);
-    uint32_t full = gl::packed(color), none = full & 0xFFFFFF;
+    uint32_t full = packedFlat(color), none = 0;
     for (size_t i = 1; i + 1 < corners.size(); ++i)
         add(inner[0], full), add(inner[i], full), add(inner[i + 1], full);
     for (size_t i = 0; i < corners.size(); ++i) {
@@ -278,13 +352,16 @@ void Brush::flat(std::span<const vec3> corners, const Color& color) {
 }
 
 void Brush::blend(const vec3 (&corners)[4], const Color (&colors)[4]) {
+    bool covers = flats_.size() == covering_ &&
+                  std::all_of(colors, colors + 4, [](const Color& c) { return c.a >= 1; });
     for (int i : {0, 1, 2, 0, 2, 3})
-        add(corners[i], gl::packed(colors[i]));
+        add(corners[i], packedFlat(colors[i]));
+    if (covers) covering_ = flats_.size();
 }
 
 // --- into the picture
 
-void Brush::drawVertices(const std::vector<Vertex>& vertices, GLint matrixPlace, const mat4& toClip) {
+void Brush::drawVertices(std::span<const Vertex> vertices) {
     static gl::Stream stream = [] {
         gl::Stream made;
         made.create(sizeof(Vertex),
@@ -294,7 +371,6 @@ void Brush::drawVertices(const std::vector<Vertex>& vertices, GLint matrixPlace,
                     false);
         return made;
     }();
-    glUniformMatrix4fv(matrixPlace, 1, GL_FALSE, &toClip[0][0]);
     stream.draw(vertices.data(), vertices.size());
 }
 
@@ -314,54 +390,58 @@ void Brush::drawInk(const std::vector<InkVertex>& lines) {
 }
 
 void Brush::flushSolids() {
-    if (faces_.empty() && ghostFaces_.empty()) return;
-    static const GLuint program = gl::program(faceVertexShader.c_str(), faceFragmentShader.c_str());
-    static const GLint matrix = glGetUniformLocation(program, "toClip");
-    static const GLint fogColor = glGetUniformLocation(program, "fogColor");
-    const Color& fog = Fog::scene().color;
-    glUseProgram(program);
-    glUniform3f(fogColor, fog.r, fog.g, fog.b);
+    if (faces_.empty() && roundFaces_.empty() && ghostFaces_.empty()) return;
+    static const Program roundProgram(roundVertexShader.c_str(), roundFragmentShader.c_str());
+    static const GLint fogColor = glGetUniformLocation(roundProgram.program, "fogColor");
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     glDepthMask(GL_TRUE);
     glDisable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    drawVertices(faces_, matrix, view_.toClip);
+    flatProgram().use(view_.toClip);
+    drawVertices(faces_);
+    if (!roundFaces_.empty() || !ghostFaces_.empty()) {
+        roundProgram.use(view_.toClip);
+        const Color& fog = Fog::scene().color;
+        glUniform3f(fogColor, fog.r, fog.g, fog.b);
+        drawVertices(roundFaces_);
+    }
     glEnable(GL_BLEND);
     glDepthMask(GL_FALSE);
     drawInk(lines_);
     if (!ghostFaces_.empty()) {
         // First only their depth, so that a figure does not show its own far parts.
-        glUseProgram(program);
+        roundProgram.use(view_.toClip);
         glDepthMask(GL_TRUE);
         glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
-        drawVertices(ghostFaces_, matrix, view_.toClip);
+        drawVertices(ghostFaces_);
         glDepthMask(GL_FALSE);
         glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
-        drawVertices(ghostFaces_, matrix, view_.toClip);
+        drawVertices(ghostFaces_);
         drawInk(ghostLines_);
     }
-    faces_.clear();
-    lines_.clear();
-    ghostFaces_.clear();
-    ghostLines_.clear();
+    for (std::vector<Vertex>* done : {&faces_, &roundFaces_, &ghostFaces_})
+        done->clear();
+    for (std::vector<InkVertex>* done : {&lines_, &ghostLines_})
+        done->clear();
 }
 
 void Brush::flushFlats(bool behindSolids) {
     if (flats_.empty()) return;
-    static const GLuint program = gl::program(faceVertexShader.c_str(), flatFragmentShader);
-    static const GLint matrix = glGetUniformLocation(program, "toClip");
-    glUseProgram(program);
+    flatProgram().use(mat4(1));
     if (behindSolids)
         glEnable(GL_DEPTH_TEST);
     else
         glDisable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     glDepthMask(GL_FALSE);
+    glDisable(GL_BLEND);
+    drawVertices(std::span(flats_).first(covering_));
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    drawVertices(flats_, matrix, mat4(1));
+    drawVertices(std::span(flats_).subspan(covering_));
     flats_.clear();
+    covering_ = 0;
 }
 
 }  // namespace engine

@@ -51,17 +51,21 @@ private:
         float along, across, length, half;  // pixels: a line with round ends
         uint32_t color;
     };
-    void ink(const vec3& from, const vec3& to, const vec3& normal, float width, uint32_t color,
+    // `normal` is that of the surface, none to keep the points' own depth; `inFront` draws it nearer, in
+    // pixels.
+    void ink(const vec3& from, const vec3& to, const vec3& normal, float inFront, float width, uint32_t color,
              std::vector<InkVertex>& lines);
-    static void drawVertices(const std::vector<Vertex>& vertices, int matrixPlace, const mat4& toClip);
+    float depthPerPixel(float w) const;
+    static void drawVertices(std::span<const Vertex> vertices);
     static void drawInk(const std::vector<InkVertex>& lines);
-    uint8_t fogAt(const vec3& world) const;
+    float fogAt(const vec3& world) const;
     void add(const vec3& at, uint32_t color);
 
     View view_;
     vec3 light_{0, 1, 0};
     float panelUnit_ = 1;  // pixels
-    std::vector<Vertex> faces_, ghostFaces_, flats_;
+    std::vector<Vertex> faces_, roundFaces_, ghostFaces_, flats_;
+    size_t covering_ = 0;  // of flats_: the first ones, which hide what is below and need no blending
     std::vector<InkVertex> lines_, ghostLines_;
     std::vector<vec3> points_;  // of the solid in hand, in the world
     std::vector<char> faceSeen_;

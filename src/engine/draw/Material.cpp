@@ -1,7 +1,7 @@
 #include "engine/draw/Material.h"
 
-#include <pugixml.hpp>
-
+#include "engine/content/Resources.h"
+#include "engine/content/XmlFile.h"
 #include "engine/core/Log.h"
 
 namespace engine {
@@ -68,17 +68,11 @@ Color Material::tint() const {
 
 // <materials><material name="Enemy" look="Solid" _RimColor="#FF8A3D" _RimPower="0.5"/> … </materials>
 static std::map<std::string, Material, std::less<>> readMaterials() {
-    constexpr const char* path = "content/Materials.xml";
     std::map<std::string, Material, std::less<>> materials;
-    pugi::xml_document document;
-    pugi::xml_parse_result result = document.load_file(path);
-    if (!result) {
-        if (result.status != pugi::status_file_not_found) Log::error("{}: {}", path, result.description());
-        return materials;
-    }
-    for (const pugi::xml_node& node : document.document_element().children("material")) {
-        std::string name = node.attribute("name").value();
-        Material& material = materials[name];
+    if (!Resources::exists("Materials")) return materials;
+    XmlFile file("Materials");
+    for (const pugi::xml_node& node : file.root().children("material")) {
+        Material& material = materials[node.attribute("name").value()];
         for (const pugi::xml_attribute& attribute : node.attributes()) {
             std::string_view key = attribute.name(), value = attribute.value();
             if (key == "name") continue;
@@ -90,7 +84,7 @@ static std::map<std::string, Material, std::less<>> readMaterials() {
                 else
                     material.set(key, float(readNumber(value)));
             } catch (const FieldError& e) {
-                Log::error("{}: material {}: {}: {}", path, name, key, e.what());
+                Log::error("{}: {}: {}", file.place(node), key, e.what());
             }
         }
     }

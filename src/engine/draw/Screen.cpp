@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_image.h>
+#include <sys/mman.h>
 
 #include "engine/core/Log.h"
 
@@ -99,8 +100,33 @@ vec2 Screen::panelSize() {
     return vec2(size()) / pixelsPerPanelUnit();
 }
 
+// Where drawing is done in software, the compiler that built the shaders has left some 50 MB of its own code
+// in memory. The system reads it again should it be needed.
+static void forgetShaderCompiler() {
+    std::ifstream maps("/proc/self/maps");
+    for (std::string line; std::getline(maps, line);) {
+        if (line.find("r-xp") == line.npos || line.find("libLLVM") == line.npos) continue;
+        size_t from = std::stoul(line, nullptr, 16),
+               to = std::stoul(line.substr(line.find('-') + 1), nullptr, 16);
+        madvise(reinterpret_cast<void*>(from), to - from, MADV_DONTNEED);
+    }
+}
+
 void Screen::show() {
-    if (isOpen()) SDL_GL_SwapWindow(surface);
+    if (!isOpen()) return;
+    SDL_GL_SwapWindow(surface);
+    constexpr int shadersStand = 30;  // pictures
+    static int shown = 0;
+    if (++shown == shadersStand) forgetShaderCompiler();
+    // Without a display nothing holds the program back, and pictures would pile up in the driver's memory:
+    // one may be in work while the next is prepared.
+    static GLsync last = nullptr;
+    if (last) {
+        constexpr GLuint64 aSecond = 1'000'000'000;
+        glClientWaitSync(last, GL_SYNC_FLUSH_COMMANDS_BIT, aSecond);
+        glDeleteSync(last);
+    }
+    last = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
 }
 
 std::vector<uint8_t> Screen::pixels() {

@@ -2,8 +2,7 @@
 
 #include <SDL2/SDL_image.h>
 
-#include <pugixml.hpp>
-
+#include "engine/content/Resources.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Font.h"
 
@@ -13,7 +12,8 @@ namespace {
 
 // A <sprite> element as it stands in its file.
 struct Description {
-    std::string file;
+    std::string file;   // its name without folder and ending
+    std::string place;  // "Sprites/Icons.xml:12", for messages
     std::map<std::string, std::string, std::less<>> attributes;
     std::string shapes;
 };
@@ -27,18 +27,9 @@ struct Library {
 Library& library() {
     static Library library;
     static bool read = false;
-    if (!std::exchange(read, true)) {
-        std::error_code none;
-        std::vector<std::filesystem::path> files;
-        for (auto& entry : std::filesystem::recursive_directory_iterator("content/Sprites", none))
-            if (entry.path().extension() == ".xml") files.push_back(entry.path());
-        for (auto& path : files) {
-            std::ifstream in(path);
-            std::stringstream text;
-            text << in.rdbuf();
-            SpriteLibrary::load(text.str(), path.stem().string());
-        }
-    }
+    if (!std::exchange(read, true))
+        for (const std::string& name : Resources::list("Sprites"))
+            if (!name.ends_with(".png")) SpriteLibrary::load(XmlFile(name));
     return library;
 }
 
@@ -57,7 +48,7 @@ Description whole(const Description& own, int depth = 0) {
     auto found = library().descriptions.find(name);
     constexpr int deepest = 20;
     if (found == library().descriptions.end() || depth > deepest) {
-        Log::error("content/Sprites/{}.xml: there is no base {}", own.file, name);
+        Log::error("{}: there is no base {}", own.place, name);
         return own;
     }
     Description all = whole(found->second, depth + 1);
@@ -81,7 +72,7 @@ std::string filled(const Description& sprite) {
         if (found != sprite.attributes.end())
             text += found->second;
         else
-            Log::error("content/Sprites/{}.xml: nothing says what {{{}}} is", sprite.file, word);
+            Log::error("{}: nothing says what {{{}}} is", sprite.place, word);
         from = close + 1;
     }
     return text.append(sprite.shapes, from);
@@ -226,24 +217,18 @@ vec4 readSides(std::string_view text) {
 
 }  // namespace
 
-void SpriteLibrary::load(std::string_view xml, std::string_view name) {
-    Library& all = library();
-    pugi::xml_document document;
-    pugi::xml_parse_result result = document.load_buffer(xml.data(), xml.size());
-    if (!result) {
-        auto line =
-            1 + std::count(xml.begin(), xml.begin() + std::min<long>(result.offset, long(xml.size())), '\n');
-        Log::error("content/Sprites/{}.xml:{}: {}", name, line, result.description());
-        return;
-    }
-    for (const pugi::xml_node& node : document.document_element().children("sprite")) {
+void SpriteLibrary::load(const XmlFile& file) {
+    std::string folder = std::filesystem::path(file.name()).stem().string();
+    for (const pugi::xml_node& node : file.root().children("sprite")) {
         Description description;
-        description.file = name;
+        description.file = folder;
+        description.place = file.place(node);
         for (const pugi::xml_attribute& attribute : node.attributes())
             description.attributes[attribute.name()] = attribute.value();
         for (const pugi::xml_node& shape : node.children())
             description.shapes += printed(shape);
-        all.descriptions[fmt::format("{}/{}", name, node.attribute("name").value())] = std::move(description);
+        library().descriptions[fmt::format("{}/{}", folder, node.attribute("name").value())] =
+            std::move(description);
     }
 }
 
@@ -266,14 +251,14 @@ const Sprite* SpriteLibrary::find(std::string_view name) {
             sprite->size_ = vec2(float(readNumber(size)));
         if (attributes.contains("border")) sprite->border_ = readSides(attributes["border"]);
     } catch (const FieldError& e) {
-        Log::error("content/Sprites/{}.xml: sprite {}: {}", description.file, name, e.what());
+        Log::error("{}: {}", found->second.place, e.what());
     }
     if (attributes.contains("file")) {
-        sprite->picture_ = "content/Sprites/" + attributes["file"];
+        sprite->picture_ = Resources::path("Sprites/" + attributes["file"]).string();
     } else {
         pugi::xml_document shapes;
         if (auto result = shapes.load_string(("<svg>" + sprite->shapes_ + "</svg>").c_str()); !result)
-            Log::error("content/Sprites/{}.xml: sprite {}: {}", description.file, name, result.description());
+            Log::error("{}: {}", found->second.place, result.description());
         constexpr float softEdge = 1;
         float shadow = deepestShadow(shapes) + softEdge;
         sprite->overhang_ = {softEdge, shadow, shadow, softEdge};

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/content/XmlFile.h"
 #include "engine/draw/Sprite.h"
 
 namespace engine {
@@ -33,8 +34,8 @@ public:
     // Takes in the overhang too. Sides longer than `most` pixels are drawn smaller.
     static Picture draw(const Sprite& sprite, float pixelsPerUnit, int most);
 
-    // Sprites of one file; `name` is the file's name without its ending.
-    static void load(std::string_view xml, std::string_view name);
+    // Takes in the sprites of a file; those of content/Sprites come by themselves at first use.
+    static void load(const XmlFile& file);
     static const Sprite* find(std::string_view name);
     static std::vector<std::string> names();
 };
