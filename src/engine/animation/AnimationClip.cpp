@@ -1,6 +1,7 @@
 #include "engine/animation/AnimationClip.h"
 
-#include "engine/animation/RepeatedElements.h"
+#include "engine/content/Braces.h"
+#include "engine/content/Checker.h"
 #include "engine/content/Resources.h"
 #include "engine/content/XmlFile.h"
 #include "engine/core/Log.h"
@@ -83,17 +84,26 @@ void readPoses(AnimationClip& clip, const std::vector<const Element*>& poses, Pr
     std::vector<float> times = timesOf(poses, clip.length, clip.loop);
     for (size_t i = 0; i < poses.size(); ++i) {
         Ease ease = poses[i]->find("ease") ? readEnum<Ease>(poses[i]->value("ease")) : usualEase;
-        for (const auto& [name, value, place] : poses[i]->attributes) {
-            if (name == "at" || name == "ease") continue;
-            std::string path = name;
+        for (const Element::Attribute& part : poses[i]->attributes) {
+            if (part.name == "at" || part.name == "ease") continue;
+            std::string path = part.name;
             std::replace(path.begin(), path.end(), '.', '/');
             try {
-                readPart(clip, partIndex(clip.parts, path), times[i] / clip.length, ease, value);
+                readPart(clip, partIndex(clip.parts, path), times[i] / clip.length, ease, part.value);
             } catch (const FieldError& error) {
-                problems.add(place, "{}: {}", name, error.what());
+                problems.add(part.place, "{}: {}", part.name, error.what());
             }
         }
     }
+}
+
+// An operation that no component has is a slip of the pen.
+OperationCall readCall(std::string_view text) {
+    OperationCall call(text);
+    const auto& types = Type::all();
+    if (std::none_of(types.begin(), types.end(), [&](const Type* type) { return call.fits(*type); }))
+        throw FieldError(fmt::format("there is no operation {}", text));
+    return call;
 }
 
 float mixed(float from, float to, float share) {
@@ -118,6 +128,15 @@ vec4 valueAt(const AnimationClip::Track& track, float at, bool loop, const vec4&
     if (end <= begin) return to.value;
     return glm::mix(from.value, to.value, eased(to.ease, (at - begin) / (end - begin)));
 }
+
+AnimationClip fromFile(const std::string& file) {
+    Problems problems;
+    AnimationClip clip = AnimationClip::read(Braces().fillWhole(Element::read(XmlFile(file))), problems);
+    for (const std::string& line : problems.lines())
+        Log::error("{}", line);
+    return clip;
+}
+Checker::Kind clips("clip", [](const std::string& file) { fromFile(file); });
 
 }  // namespace
 
@@ -153,7 +172,7 @@ AnimationClip AnimationClip::read(const Element& element, Problems& problems) {
         for (const Element& child : element.children)
             if (child.name == "event")
                 clip.events.push_back(
-                    {float(readNumber(child.value("at"))) / clip.length, OperationCall(child.value("call"))});
+                    {float(readNumber(child.value("at"))) / clip.length, readCall(child.value("call"))});
     } catch (const FieldError& error) {
         problems.add(element.place, "{}", error.what());
     }
@@ -169,10 +188,7 @@ const AnimationClip* AnimationClip::find(std::string_view name) {
         std::unique_ptr<AnimationClip> clip;
         std::string file = fmt::format("Clips/{}", name);
         if (Resources::exists(file)) {
-            Problems problems;
-            clip = std::make_unique<AnimationClip>(read(writtenOut(Element::read(XmlFile(file))), problems));
-            for (const std::string& line : problems.lines())
-                Log::error("{}", line);
+            clip = std::make_unique<AnimationClip>(fromFile(file));
         } else {
             Log::error("There is no animation clip {}", file);
         }

@@ -29,17 +29,19 @@ struct ClipPart {
 
 // A row of poses and events over time. In content:
 //     <clip name="Strike" length="0.4">
-//       <pose ArmR="-160" Body="-10"/>                 an angle leans forward, in the plane of the picture
-//       <pose at="0.15" ArmR="30" Body="15 0 5, move 0 -0.1 0"/>
-//       <pose ArmR="10" Body="0"/>
+//       <pose ArmR="-160" Body="-10"/>
+//       <pose at="0.15" ArmR="-30" Body="15 0 5, move 0 -0.1 0"/>
+//       <pose ArmR="0" Body="0"/>
 //       <event at="0.15" call="EffectCollider.OnceAttack"/>
 //     </clip>
 // An attribute names a part by its object's name, at any depth ("Arm.Hand": the Hand below the Arm; "self":
-// the object that plays). Its value lists, with commas between: one angle or three; `move x y z`; `size s` or
-// `size x y z`; `color #RRGGBB`; `on` or `off`. Angles, moves and sizes are relative to how the part was
-// authored. Times are seconds. Poses without a time are spread evenly between their neighbours. A part moves
-// between the poses that name it, starts as authored when the first ones don't, and stays so in clips that
-// never do.
+// the object that plays). Its value lists, with commas between:
+//     an angle, or all three   one leans forward what stands up, and swings back what hangs down
+//     move x y z, size s, size x y z
+//     color #RRGGBB, on, off
+// Angles, moves and sizes are relative to how the part was authored. Times are seconds. Poses without a time
+// are spread evenly between their neighbours. A part moves between the poses that name it, starts as authored
+// when the first ones don't, and stays so in clips that never do.
 class AnimationClip {
 public:
     struct Key {

@@ -1,6 +1,7 @@
 #include "engine/animation/AnimatorController.h"
 
-#include "engine/animation/RepeatedElements.h"
+#include "engine/content/Braces.h"
+#include "engine/content/Checker.h"
 #include "engine/content/Resources.h"
 #include "engine/content/XmlFile.h"
 #include "engine/core/Log.h"
@@ -60,8 +61,9 @@ void fill(const Element& element, const std::vector<Field>& fields, void* record
         else
             readText(type, member, child.text);
     };
-    for (const auto& [name, value, place] : element.attributes)
-        set(name, place, [&](const FieldType& type, void* member) { readText(type, member, value); });
+    for (const Element::Attribute& attribute : element.attributes)
+        set(attribute.name, attribute.place,
+            [&](const FieldType& type, void* member) { readText(type, member, attribute.value); });
     eachField(element, [&](const std::string& name, const std::vector<const Element*>& group) {
         set(name, group[0]->place, [&](const FieldType& type, void* member) {
             for (const Element* child : group)
@@ -78,7 +80,7 @@ void fill(const Element& element, const std::vector<Field>& fields, void* record
 // --- where controllers come from
 
 AnimatorController::AnimatorController(std::string_view name, const Element& own) : name_(name) {
-    merge(writtenOut(own));
+    merge(Braces().fillWhole(own));
     interpret();
     for (const std::string& line : problems_.lines())
         Log::error("{}", line);
@@ -106,6 +108,10 @@ std::unique_ptr<AnimatorController> AnimatorController::read(std::string_view na
     return std::unique_ptr<AnimatorController>(
         new AnimatorController(name, Element::read(XmlFile(name, std::move(text)))));
 }
+
+static Checker::Kind controllers("controller", [](const std::string& file) {
+    AnimatorController::read(file + ".xml", Resources::text(file).value_or(""));
+});
 
 // All bases first, one after the other, then the controller's own elements over them.
 void AnimatorController::merge(const Element& own) {
@@ -186,12 +192,13 @@ void AnimatorController::readParameters(std::string_view kind) {
 }
 
 void AnimatorController::readNames(const Element& element) {
-    for (const auto& [name, value, place] : element.attributes)
+    for (const Element::Attribute& value : element.attributes)
         try {
-            if (name != "parameter")
-                valueNames_[fmt::format("{}.{}", element.value("parameter"), name)] = readNumber(value);
+            if (value.name != "parameter")
+                valueNames_[fmt::format("{}.{}", element.value("parameter"), value.name)] =
+                    readNumber(value.value);
         } catch (const FieldError& error) {
-            problems_.add(place, "{}: {}", name, error.what());
+            problems_.add(value.place, "{}: {}", value.name, error.what());
         }
 }
 

@@ -7,8 +7,7 @@ namespace engine {
 COMPONENT(Timeline, Component)
 
 void Timeline::play() {
-    if (!clip) return;
-    if (!parts_.bound()) parts_.bind(object(), clip->parts);
+    if (clip && !parts_.bound()) parts_.bind(object(), clip->parts);
     playing_ = true;
     time_ = 0;
     ++play_;
@@ -23,7 +22,7 @@ void Timeline::enable() {
 }
 
 void Timeline::frame() {
-    if (playing_) goTo(time_ + (realTime ? Time::realStep() : Time::gameStep()) / clip->length);
+    if (playing_) goTo(clip ? time_ + (realTime ? Time::realStep() : Time::gameStep()) / clip->length : 1);
 }
 
 void Timeline::disable() {
@@ -38,11 +37,12 @@ void Timeline::goTo(double time) {
     const long play = play_;
     auto goesOn = [&] { return playing_ && play == play_; };
     // Events at the very end belong to it.
-    clip->eachEvent(from, atEnd ? 1 + tolerance : time, [&](const AnimationClip::Event& event) {
-        if (goesOn()) OperationCall(event.call).run(object());
-    });
+    if (clip)
+        clip->eachEvent(from, atEnd ? 1 + tolerance : time, [&](const AnimationClip::Event& event) {
+            if (goesOn()) OperationCall(event.call).run(object());
+        });
     if (!goesOn()) return;
-    clip->sample(time_, parts_.authored(), pose_);
+    if (clip) clip->sample(time_, parts_.authored(), pose_);
     parts_.show(pose_);
     if (!atEnd || !goesOn()) return;
     playing_ = false;

@@ -72,6 +72,13 @@ TEST_F(TimelineTest, SkippedItEndsTheSame) {
     EXPECT_FALSE(camera->active());
 }
 
+TEST_F(TimelineTest, WithoutAClipItEndsAtOnce) {
+    timeline->clip = nullptr;
+    timeline->play();
+    run(2);
+    EXPECT_EQ(heard, "finished ");
+}
+
 TEST_F(TimelineTest, SwitchedOffItDoesNotReportAnEnd) {
     run(2);
     timeline->object().setActive(false);
