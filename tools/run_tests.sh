@@ -69,7 +69,8 @@ for share in "$work"/share.??; do
 done
 wait
 
-cat "$work"/*.said 2>/dev/null || true
+# The compiler names files as seen from the build folder.
+cat "$work"/*.said 2>/dev/null | sed 's#\.\./\.\./##g' || true
 count() { cat "$work"/*.results | grep -c "^$1 " || true; }
 passed=$(count passed) failed=$(count failed) skipped=$(count skipped)
 [ "$failed" = 0 ] || { echo "Failed:"; cat "$work"/*.results | sed -n 's/^failed /    /p'; }
