@@ -12,7 +12,7 @@ std::function<void()> Atlas::beforeEmptied;
 
 namespace {
 
-constexpr int pageSize = Atlas::pageSize, mostPages = 6;
+constexpr int pageSize = Atlas::pageSize, mostPages = 4;
 constexpr int gap = 1;  // clear pixels between neighbours, so that their edges stay clean when turned
 
 // Rows of pieces of about the same height.

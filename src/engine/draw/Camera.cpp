@@ -38,8 +38,9 @@ void Camera::disable() {
 }
 
 const std::vector<Camera*>& Camera::all() {
-    std::stable_sort(cameras.begin(), cameras.end(),
-                     [](Camera* a, Camera* b) { return a->depth < b->depth; });
+    auto lower = [](Camera* a, Camera* b) { return a->depth < b->depth; };
+    if (!std::is_sorted(cameras.begin(), cameras.end(), lower))
+        std::stable_sort(cameras.begin(), cameras.end(), lower);
     return cameras;
 }
 

@@ -30,19 +30,25 @@ struct Item {
     Drawn* drawn;
     Renderer* renderer;  // none for a canvas
     int order, within;
+    size_t turn = 0;  // among equals: which was switched on first
 };
 std::vector<Item> items;
 Brush brush;
 Canvas2D canvas;
 
-// A renderer without a sorting order of its own takes that of the canvas it hangs under.
+// A renderer without a sorting order of its own takes that of the canvas it hangs under. A canvas within a
+// canvas that has none either is drawn with the outer one.
 Item placed(Drawn* one, Renderer* renderer) {
-    if (renderer && one->sortingOrder == 0)
-        for (Ref<Object> object = &one->object(); object; object = object->parent())
-            for (Component* component : object->components())
-                if (Drawn* around = castTo<Drawn>(*component); around && !castTo<Renderer>(*component))
-                    return {one, renderer, around->sortingOrder, around->orderWithin};
-    return {one, renderer, one->sortingOrder, one->orderWithin};
+    Item item{one, renderer, one->sortingOrder, one->orderWithin};
+    if (!renderer || one->sortingOrder != 0) return item;
+    for (Ref<Object> object = &one->object(); object; object = object->parent())
+        for (Component* component : object->components())
+            if (Drawn* around = castTo<Drawn>(*component); around && !castTo<Renderer>(*component)) {
+                item.order = around->sortingOrder;
+                item.within = around->orderWithin;
+                if (around->sortingOrder != 0) return item;
+            }
+    return item;
 }
 
 void gather(const Camera& camera) {
@@ -55,10 +61,12 @@ void gather(const Camera& camera) {
         items.push_back(camera.orthographic ? placed(one, renderer)
                                             : Item{one, renderer, one->sortingOrder, 0});
     }
-    std::stable_sort(items.begin(), items.end(), [](const Item& a, const Item& b) {
-        return std::tuple(a.order, a.within, a.renderer != nullptr) <
-               std::tuple(b.order, b.within, b.renderer != nullptr);
-    });
+    for (size_t i = 0; i < items.size(); ++i)
+        items[i].turn = i;
+    auto place = [](const Item& item) {
+        return std::tuple(item.order, item.within, item.renderer != nullptr, item.turn);
+    };
+    std::sort(items.begin(), items.end(), [&](const Item& a, const Item& b) { return place(a) < place(b); });
 }
 
 void paint(const Item& item) {

@@ -32,7 +32,7 @@ public:
 
     // Shows what was drawn.
     static void show();
-    // What was drawn since the last show(), rows from the top, four bytes a pixel.
+    // The picture that was drawn last, rows from the top, four bytes a pixel.
     static std::vector<uint8_t> pixels();
     // As PNG. False, with a log line, when it can't be written.
     static bool savePicture(const std::string& path);
