@@ -12,7 +12,8 @@ fs::path findRoot() {
     std::error_code error;
     for (fs::path start : {fs::read_symlink("/proc/self/exe", error).parent_path(), fs::current_path(error)})
         for (fs::path folder = start; !folder.empty(); folder = folder.parent_path()) {
-            if (fs::is_directory(folder / "content", error)) return folder / "content";
+            // Other folders may have that name too.
+            if (fs::is_regular_file(folder / "content/Layers.xml", error)) return folder / "content";
             if (folder == folder.parent_path()) break;
         }
     Log::error("The folder \"content\" is missing: it belongs beside the program");
