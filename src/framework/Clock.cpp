@@ -7,34 +7,38 @@
 
 #include "engine/core/Fields.h"
 
-using namespace std::chrono;
-
 namespace {
+
+using std::chrono::sys_days;
 
 std::optional<DateTime> fixed;
 
-sys_days days(const DateTime& date) {
-    return sys_days(year(date.year) / month(unsigned(date.month)) / day(unsigned(date.day)));
+std::chrono::year_month_day calendarDay(const DateTime& date) {
+    return std::chrono::year(date.year) / std::chrono::month(unsigned(date.month)) /
+           std::chrono::day(unsigned(date.day));
 }
 
 }  // namespace
 
 int DateTime::dayOfYear() const {
-    return int((days(*this) - sys_days(std::chrono::year(year) / 1 / 1)).count()) + 1;
+    sys_days first(std::chrono::year(year) / std::chrono::January / 1);
+    return int((sys_days(calendarDay(*this)) - first).count()) + 1;
 }
 
 long DateTime::secondsSince(const DateTime& earlier) const {
     auto seconds = [](const DateTime& d) {
-        return days(d).time_since_epoch().count() * 86400L + d.hour * 3600 + d.minute * 60 + d.second;
+        return sys_days(calendarDay(d)).time_since_epoch().count() * 86400L + d.hour * 3600 + d.minute * 60 +
+               d.second;
     };
     return seconds(*this) - seconds(earlier);
 }
 
 DateTime DateTime::plusSeconds(long seconds) const {
-    sys_seconds moment = days(*this) + hours(hour) + minutes(minute) + std::chrono::seconds(second + seconds);
-    sys_days midnight = floor<std::chrono::days>(moment);
-    year_month_day date(midnight);
-    hh_mm_ss time(moment - midnight);
+    auto moment = sys_days(calendarDay(*this)) + std::chrono::hours(hour) + std::chrono::minutes(minute) +
+                  std::chrono::seconds(second + seconds);
+    auto midnight = std::chrono::floor<std::chrono::days>(moment);
+    std::chrono::year_month_day date(midnight);
+    std::chrono::hh_mm_ss time(moment - midnight);
     return {int(date.year()),          int(unsigned(date.month())), int(unsigned(date.day())),
             int(time.hours().count()), int(time.minutes().count()), int(time.seconds().count())};
 }
@@ -53,7 +57,7 @@ std::optional<DateTime> DateTime::parse(std::string_view text) {
         };
         DateTime date{part(0, 4, 1, 9999), part(5, 2, 1, 12),  part(8, 2, 1, 31),
                       part(11, 2, 0, 23),  part(14, 2, 0, 59), part(17, 2, 0, 59)};
-        if (!(std::chrono::year(date.year) / date.month / date.day).ok()) return {};
+        if (!calendarDay(date).ok()) return {};
         return date;
     } catch (const engine::FieldError&) {
         return {};

@@ -20,7 +20,10 @@ public:
 
     int PreSpawnNumWithFrame = 1;
 
+    void wake() override;
+
 private:
+    PoolTarget* targetOf(const Template& obj);
     static Ref<ResourcePool> _instance;
     std::vector<PoolTarget> _Targets;
     std::map<std::string, size_t, std::less<>> TargetDic;  // by a template's name without its folders

@@ -1,0 +1,91 @@
+#include "framework/EnargyManager.h"
+
+#include "engine/services/Preferences.h"
+
+Ref<EnargyManager> EnargyManager::self;
+
+void EnargyManager::wake() {
+    object().keepAcrossScenes();
+}
+
+void EnargyManager::firstFrame() {
+    self = this;
+    getEnargyData();
+}
+
+void EnargyManager::frame() {
+    if (curEnargy >= MAX_NUM) return;
+    if (!beEnaryTime) {
+        followClock();
+        saveEnargyData();
+    }
+    // A clock set back gives nothing until it has passed the start again.
+    long elapsed = Clock::now().secondsSince(startEnargyTime);
+    long points = elapsed / REVECT_TIME;
+    if (points >= 1) {
+        if (curEnargy + points < MAX_NUM) {
+            startEnargyTime = startEnargyTime.plusSeconds(points * REVECT_TIME);
+            setEnargy(curEnargy + int(points));
+        } else {
+            beEnaryTime = false;
+            setEnargy(MAX_NUM);
+        }
+        saveEnargyData();
+    }
+    subTime = int(REVECT_TIME * (points + 1) - elapsed);
+}
+
+void EnargyManager::setEnargy(int value) {
+    if (value == curEnargy) return;
+    curEnargy = value;
+    changed();
+}
+
+bool EnargyManager::updateEnargy(int num) {
+    if (num < 0 && curEnargy < 1) return false;
+    setEnargy(curEnargy + num);
+    followClock();
+    saveEnargyData();
+    return true;
+}
+
+void EnargyManager::AddEnargy(int num) {
+    constexpr int most = 999;
+    setEnargy(int(std::min<long>(long(curEnargy) + num, std::max(most, MAX_NUM))));
+    followClock();
+    saveEnargyData();
+}
+
+void EnargyManager::followClock() {
+    if (curEnargy >= MAX_NUM) {
+        subTime = 0;
+        beEnaryTime = false;
+    } else if (!beEnaryTime) {
+        startEnargyTime = Clock::now();
+        beEnaryTime = true;
+    }
+}
+
+std::string EnargyManager::getSubTime() const {
+    return fmt::format("{:02}:{:02}", subTime / 60, subTime % 60);
+}
+
+void EnargyManager::getEnargyData() {
+    if (!Preferences::has("curEnargy")) {
+        setEnargy(MAX_NUM);
+        saveEnargyData();
+        return;
+    }
+    setEnargy(std::max(0, Preferences::getInt("curEnargy", MAX_NUM)));
+    auto start = DateTime::parse(Preferences::getText("startEnargyTime"));
+    beEnaryTime = start && Preferences::getText("beEnaryTime") == "1";
+    startEnargyTime = start.value_or(Clock::now());
+}
+
+void EnargyManager::saveEnargyData() {
+    Preferences::setInt("curEnargy", curEnargy);
+    Preferences::setText("startEnargyTime", startEnargyTime.text());
+    Preferences::setText("beEnaryTime", beEnaryTime ? "1" : "0");
+}
+
+COMPONENT(EnargyManager, Component)
