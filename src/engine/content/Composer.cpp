@@ -112,7 +112,10 @@ Element Composer::fromTemplate(const std::string& name, const Attributes& given,
             problems_.add(user.file ? user : root.place, "there is no template \"{}\"", name);
         else
             problems_.add(user, "\"{}\" builds on itself", name);
-        return {"object", given, {}, {}, user};
+        Element empty{"object", {}, {}, {}, user};  // what is asked of it would be further faults
+        for (const auto& attribute : given)
+            if (attribute.name == "name") empty.set(attribute);
+        return empty;
     }
     open_.push_back(name);
 

@@ -9,7 +9,10 @@ class Problems {
 public:
     template <class... Args>
     void add(const Place& place, fmt::format_string<Args...> text, Args&&... args) {
-        lines_.push_back(fmt::format("{}: {}", place.text(), fmt::format(text, std::forward<Args>(args)...)));
+        std::string line =
+            fmt::format("{}: {}", place.text(), fmt::format(text, std::forward<Args>(args)...));
+        // One of a repeated element shows in each copy.
+        if (std::find(lines_.begin(), lines_.end(), line) == lines_.end()) lines_.push_back(std::move(line));
     }
     const std::vector<std::string>& lines() const { return lines_; }
 

@@ -1,8 +1,8 @@
 #include "engine/content/Template.h"
 
-#include "engine/content/ObjectAttributes.h"
 #include "engine/core/Log.h"
 #include "engine/core/World.h"
+#include "engine/ui/Area.h"
 
 using namespace engine;
 
@@ -19,10 +19,6 @@ struct Press : Component {
     Event<> clicked;
     Event<float> moved;
     FIELDS(text, clicked, moved)
-};
-struct Frame : Component {
-    vec2 at{0}, size{100};
-    FIELDS(at, size)
 };
 struct Panel : Component {
     Ref<Press> btnClose;
@@ -45,10 +41,8 @@ struct Panel : Component {
 struct SpecialPanel : Panel {};
 
 COMPONENT(Press, Component)
-COMPONENT(Frame, Component)
 COMPONENT(Panel, Component)
 COMPONENT(SpecialPanel, Panel)
-OBJECT_ATTRIBUTES(Frame, at, size)
 
 class TemplateTest : public testing::Test {
 protected:
@@ -94,9 +88,9 @@ TEST_F(TemplateTest, PanelIsBoundWhenItWakes) {
 
     ASSERT_EQ(panel->day.size(), 3u);
     EXPECT_EQ(panel->day[2]->text, "Day 3");
-    EXPECT_EQ(panel->day[2]->object().get<Frame>()->at, vec2(100, 0));
-    EXPECT_EQ(panel->day[2]->object().get<Frame>()->size, vec2(160, 56));
-    EXPECT_EQ(panel->day[1]->object().get<Frame>()->at, vec2(0, 0));
+    EXPECT_EQ(panel->day[2]->object().get<Area>()->offset(), vec2(100, 0));
+    EXPECT_EQ(panel->day[2]->object().get<Area>()->size(), vec2(160, 56));
+    EXPECT_EQ(panel->day[1]->object().get<Area>()->offset(), vec2(0, 0));
 
     ASSERT_EQ(panel->rewards.size(), 2u);
     EXPECT_EQ(panel->rewards[0].count, 100);
@@ -146,9 +140,9 @@ TEST_F(TemplateTest, TemplatesChangeWhatTheyBuildOn) {
     EXPECT_THAT(log, testing::IsEmpty());
     EXPECT_EQ(panel->btnClose->text, "X!");
     EXPECT_EQ(panel->object().name(), "BigShop");
-    EXPECT_EQ(panel->object().get<Frame>()->size, vec2(900, 500));
+    EXPECT_EQ(panel->object().get<Area>()->size(), vec2(900, 500));
     EXPECT_EQ(panel->object().child("head/label")->get<Press>()->text, "BIG");
-    EXPECT_EQ(panel->btnClose->object().get<Frame>()->at, vec2(9, 9));
+    EXPECT_EQ(panel->btnClose->object().get<Area>()->offset(), vec2(9, 9));
     EXPECT_TRUE(panel->btnClose->object().child("extra"));
     EXPECT_FALSE(panel->btnClose->object().child("glow"));
     EXPECT_FALSE(panel->object().child("foot")->get<Press>());
