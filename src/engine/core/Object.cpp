@@ -204,6 +204,14 @@ bool Object::held() const {
     return std::any_of(children_.begin(), children_.end(), [](Object* child) { return child->held(); });
 }
 
+void Object::forgetActions() {
+    for (Component* component : components_)
+        for (const Field& field : component->type().fields())
+            if (field.type->follow) field.type->assign(field.in(component), field.type->make().get());
+    for (Object* child : children_)
+        child->forgetActions();
+}
+
 Object::~Object() {
     for (Object* child : children_)
         delete child;
@@ -258,6 +266,8 @@ void Component::stopRoutines() {
 void Object::markMoved() {
     if (moved_) return;  // its children then are marked already
     moved_ = true;
+    for (MoveListener* listener : moveListeners_)
+        listener->objectMoved();
     for (Object* child : children_)
         child->markMoved();
 }

@@ -150,6 +150,8 @@ private:
     void stopComponent(Component& component);
     void markDead();
     bool held() const;
+    // Empties the actions and events that content knows of: a button's often hold the panel around it.
+    void forgetActions();
 
     std::string name_, tag_;
     Object* parent_ = nullptr;

@@ -173,6 +173,7 @@ void World::bury() {
     // Freeing one may release the last hold on another: those wait for the next frame.
     std::vector<Object*> graves = std::exchange(s.graves, {});
     for (Object* object : graves) {
+        if (object->held()) object->forgetActions();
         if (object->held())
             s.graves.push_back(object);
         else

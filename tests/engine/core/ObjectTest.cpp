@@ -34,6 +34,16 @@ private:
     }
 };
 
+struct Caller : Component {
+    static inline int alive = 0;
+    Event<> pressed;
+    FIELDS(pressed)
+    Caller() { ++alive; }
+    ~Caller() override { --alive; }
+    void answer() {}
+};
+COMPONENT(Caller, Component)
+
 class ObjectTest : public testing::Test {
 protected:
     void SetUp() override { calls.clear(); }
@@ -140,6 +150,17 @@ TEST_F(ObjectTest, AnActionRunsAfterItsObjectIsGone) {
     EXPECT_EQ(ran, 1);
     retry = {};
     frame();  // now the memory goes; the sanitizer would tell
+}
+
+TEST_F(ObjectTest, WhoListensToItsOwnPartsIsFreedWithThem) {
+    typeOf<Caller>().sample();  // lives on
+    int before = Caller::alive;
+    Object& panel = World::create("panel");
+    auto& self = panel.add<Caller>();
+    World::create("button", panel).add<Caller>().pressed.add(Action<>(&self, &Caller::answer));
+    panel.destroy();
+    frame();
+    EXPECT_EQ(Caller::alive, before);
 }
 
 TEST_F(ObjectTest, AFaultInACallbackIsLoggedAndTheFrameGoesOn) {
