@@ -52,7 +52,7 @@ Area& Area::of(Object& object) {
 
 Area* Area::parentArea() const {
     Ref<Object> parent = object().parent();
-    return parent ? parent->get<Area>().get() : nullptr;
+    return parent ? parent->getUpward<Area>().get() : nullptr;
 }
 
 vec2 Area::anchorPoint() const {
@@ -66,7 +66,7 @@ void Area::settle() {
     anchorPoint_ = anchorPoint();
     vec2 place = vec2(object().localPosition()) + anchorPoint_ + at_;
     object().setLocalPosition(vec3(place, object().localPosition().z));
-    childrenFollow();
+    childrenFollow(object());
 }
 
 void Area::follow() {
@@ -77,12 +77,16 @@ void Area::follow() {
         anchorPoint_ = point;
         setOffset(offset);
     }
-    if (size_.share != vec2(0)) childrenFollow();
+    if (size_.share != vec2(0)) childrenFollow(object());
 }
 
-void Area::childrenFollow() {
-    for (Object* child : object().children())
-        if (Ref<Area> area = child->get<Area>()) area->follow();
+void Area::childrenFollow(const Object& object) {
+    for (Object* child : object.children()) {
+        if (Ref<Area> area = child->get<Area>())
+            area->follow();
+        else
+            childrenFollow(*child);
+    }
 }
 
 void Area::parentChanged(Keep kept) {
@@ -102,12 +106,12 @@ void Area::setOffset(vec2 offset) {
 void Area::setAnchor(vec2 anchor) {
     anchor_.at = anchor;
     follow();
-    if (!pivot_) childrenFollow();
+    if (!pivot_) childrenFollow(object());
 }
 
 void Area::setPivot(vec2 pivot) {
     pivot_ = Spot{pivot};
-    childrenFollow();
+    childrenFollow(object());
 }
 
 vec2 Area::size() const {
@@ -119,13 +123,13 @@ vec2 Area::size() const {
 void Area::setSize(vec2 own) {
     if (own == size_.own) return;
     size_.own = own;
-    childrenFollow();
+    childrenFollow(object());
 }
 
 void Area::setShare(vec2 share) {
     if (share == size_.share) return;
     size_.share = share;
-    childrenFollow();
+    childrenFollow(object());
 }
 
 Rect Area::rect() const {

@@ -37,6 +37,8 @@ struct FieldReader<Extent> {
 // parent's rectangle, so that it keeps its place when the parent's size changes. That place is the object's
 // local position: writing either one moves the other.
 //
+// An object without an area counts as one with its parent's.
+//
 // Content writes all this on the object itself: <object at="0 -16" size="100%-32 40" anchor="top">.
 class Area : public Component {
 public:
@@ -82,7 +84,7 @@ private:
     void settle();
     // Moves with the parent's rectangle; so do the areas below.
     void follow();
-    void childrenFollow();
+    static void childrenFollow(const Object& object);
 
     Spot anchor_;
     std::optional<Spot> pivot_;

@@ -12,14 +12,11 @@ public:
     bool touchable = true;  // fingers hit it; else they reach what lies below
     FIELDS(color, touchable)
 
-    Area& area() const { return *area_; }
-    void wake() override { area_ = Area::of(object()); }
+    Area& area() const { return Area::of(object()); }
+    void wake() override { area(); }
 
     // The canvas stands in the object's own units by then.
     virtual void draw(Canvas2D& canvas, const Rect& rect) = 0;
-
-private:
-    Ref<Area> area_;
 };
 
 }  // namespace engine

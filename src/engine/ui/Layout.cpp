@@ -30,7 +30,7 @@ void Row::arrange() {
         length += (length > 0 ? spacing : 0) + child.size()[along];
         widest = std::max(widest, child.size()[across]);
     });
-    vec2 needed;
+    vec2 needed(0);
     needed[along] = before + length + after;
     needed[across] = head + widest + foot;
     fit(needed, !downward, downward);
@@ -44,7 +44,7 @@ void Row::arrange() {
             own[across] += room - child.size()[across];
             child.setSize(own);
         }
-        vec2 corner;
+        vec2 corner(0);
         corner[along] = at;
         // Corners count from above, alignment from below.
         corner[across] = head + (room - child.size()[across]) * (downward ? align : 1 - align);
