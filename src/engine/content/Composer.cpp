@@ -5,14 +5,14 @@
 namespace engine {
 namespace {
 
-struct Sources {
-    std::mutex mutex;
-    std::map<std::string, std::unique_ptr<const Element>> elements;
-    std::set<std::string> defined;
-};
-Sources& sources() {
-    static Sources sources;
+// The root elements of all files that were read, and of texts that stand in none.
+std::map<std::string, Element>& sources() {
+    static std::map<std::string, Element> sources;
     return sources;
+}
+std::set<std::string>& definedNames() {
+    static std::set<std::string> names;
+    return names;
 }
 
 bool isNode(const Element& element) {
@@ -60,14 +60,9 @@ std::string shortName(std::string_view resource) {
 // --- files
 
 const Element& Composer::source(const std::string& name) {
-    Sources& all = sources();
-    {
-        std::lock_guard lock(all.mutex);
-        if (auto found = all.elements.find(name); found != all.elements.end()) return *found->second;
-    }
-    auto element = std::make_unique<const Element>(Element::read(XmlFile(name)));
-    std::lock_guard lock(all.mutex);
-    return *all.elements.try_emplace(name, std::move(element)).first->second;
+    auto found = sources().find(name);
+    if (found == sources().end()) found = sources().emplace(name, Element::read(XmlFile(name))).first;
+    return found->second;
 }
 
 void Composer::readAhead(const std::string& name) {
@@ -86,17 +81,12 @@ void Composer::readAhead(const std::string& name) {
 }
 
 void Composer::define(const std::string& name, std::string xml) {
-    auto element = std::make_unique<const Element>(Element::read(XmlFile(name, std::move(xml))));
-    Sources& all = sources();
-    std::lock_guard lock(all.mutex);
-    all.elements[name] = std::move(element);
-    all.defined.insert(name);
+    sources()[name] = Element::read(XmlFile(name, std::move(xml)));
+    definedNames().insert(name);
 }
 
 bool Composer::defined(const std::string& name) {
-    Sources& all = sources();
-    std::lock_guard lock(all.mutex);
-    return all.defined.contains(name);
+    return definedNames().contains(name);
 }
 
 // --- templates

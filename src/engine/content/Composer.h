@@ -11,8 +11,7 @@ public:
     explicit Composer(Problems& problems) : problems_(problems) {}
     Element compose(const std::string& name);
 
-    // The root element of a file or defined text, read once. Without a name when there is none. May be called
-    // from any thread.
+    // The root element of a file or defined text, read once. Without a name when there is none.
     static const Element& source(const std::string& name);
     // Reads the file and all that it builds on, so that composing it later finds them read.
     static void readAhead(const std::string& name);

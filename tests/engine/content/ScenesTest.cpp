@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-struct Witness : Component {
+struct SceneWitness : Component {
     static inline std::vector<std::string> calls;
     // A scene's objects find one another from their first call on.
     void wake() override { note("wake", World::find("second") ? "with second" : "alone"); }
@@ -18,7 +18,7 @@ struct Witness : Component {
         calls.push_back(fmt::format("{} {} {}", object().name(), call, more));
     }
 };
-COMPONENT(Witness, Component)
+COMPONENT(SceneWitness, Component)
 
 void step() {
     World::runFirstFrames();
@@ -35,11 +35,11 @@ int stepsUntilDone(const SceneLoad& load) {
 }  // namespace
 
 TEST(Scenes, ChangeAtTheEndOfAFrame) {
-    Witness::calls.clear();
+    SceneWitness::calls.clear();
     Template::define("Scenes/One", R"(<scene>
-        <object name="first"><Witness/></object>
-        <object name="second"><object name="kept" keep="true"><Witness/></object></object>
-        <object name="hidden" active="false"><Witness/></object>
+        <object name="first"><SceneWitness/></object>
+        <object name="second"><object name="kept" keep="true"><SceneWitness/></object></object>
+        <object name="hidden" active="false"><SceneWitness/></object>
     </scene>)");
     Template::define("Scenes/Two", "<scene><object name='other'/></scene>");
 
@@ -47,10 +47,10 @@ TEST(Scenes, ChangeAtTheEndOfAFrame) {
     EXPECT_FALSE(load.done());
     stepsUntilDone(load);
     EXPECT_EQ(load.progress(), 1);
-    EXPECT_THAT(Witness::calls, testing::ElementsAre("first wake with second", "kept wake with second",
-                                                     "first firstFrame ", "kept firstFrame "));
+    EXPECT_THAT(SceneWitness::calls, testing::ElementsAre("first wake with second", "kept wake with second",
+                                                          "first firstFrame ", "kept firstFrame "));
 
-    Witness::calls.clear();
+    SceneWitness::calls.clear();
     SceneLoad missing = Scenes::load("None"), next = Scenes::load("Two");
     stepsUntilDone(missing);
     EXPECT_TRUE(missing.failed());
@@ -63,7 +63,7 @@ TEST(Scenes, ChangeAtTheEndOfAFrame) {
     EXPECT_FALSE(World::find("first"));
     EXPECT_TRUE(World::find("kept"));
     EXPECT_TRUE(World::find("other"));
-    EXPECT_THAT(Witness::calls, testing::ElementsAre("first destroyed "));
+    EXPECT_THAT(SceneWitness::calls, testing::ElementsAre("first destroyed "));
     Scenes::reset();
     World::reset();
 }

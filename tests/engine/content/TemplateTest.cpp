@@ -14,15 +14,15 @@ struct Reward {
     Ref<Object> mark;
     FIELDS(item, count, mark)
 };
-struct Press : Component {
+struct TestButton : Component {
     std::string text;
     Event<> clicked;
     Event<float> moved;
     FIELDS(text, clicked, moved)
 };
-struct Panel : Component {
-    Ref<Press> btnClose;
-    std::vector<Ref<Press>> day;
+struct TestPanel : Component {
+    Ref<TestButton> btnClose;
+    std::vector<Ref<TestButton>> day;
     std::vector<Reward> rewards;
     Ref<Object> hint;
     Template cell;
@@ -38,11 +38,11 @@ struct Panel : Component {
 
     void wake() override { calls.push_back(btnClose ? "woken whole" : "woken open"); }
 };
-struct SpecialPanel : Panel {};
+struct SpecialTestPanel : TestPanel {};
 
-COMPONENT(Press, Component)
-COMPONENT(Panel, Component)
-COMPONENT(SpecialPanel, Panel)
+COMPONENT(TestButton, Component)
+COMPONENT(TestPanel, Component)
+COMPONENT(SpecialTestPanel, TestPanel)
 
 class TemplateTest : public testing::Test {
 protected:
@@ -51,7 +51,7 @@ protected:
         Template::define("Button", R"xml(
             <object size="160 56">
                 <params text="OK" click=""/>
-                <Press text="{text}" clicked="{click}"/>
+                <TestButton text="{text}" clicked="{click}"/>
                 <object name="glow" active="false"/>
             </object>)xml");
     }
@@ -69,17 +69,17 @@ protected:
 TEST_F(TemplateTest, PanelIsBoundWhenItWakes) {
     Template::define("PanelWeek", R"xml(
         <object>
-            <Panel cell="Button" hint="none">
+            <TestPanel cell="Button" hint="none">
                 <rewards item="5" count="100" mark="day2/glow"/>
                 <rewards item="6"/>
-            </Panel>
+            </TestPanel>
             <object name="window" at="1 2 3" rotate="0 90 0" scale="2">
                 <object name="btnClose" use="Button" at="4 5" click="Close"/>
                 <object name="day{0..2}" use="Button" text="Day {1..3}" at="{-100..100} 0"
-                        click="Panel.Choose({})"/>
+                        click="TestPanel.Choose({})"/>
             </object>
         </object>)xml");
-    auto panel = Template("PanelWeek").create<Panel>();
+    auto panel = Template("PanelWeek").create<TestPanel>();
     ASSERT_TRUE(panel);
     EXPECT_THAT(log, testing::IsEmpty());
     EXPECT_EQ(panel->calls.front(), "woken whole");
@@ -108,7 +108,7 @@ TEST_F(TemplateTest, PanelIsBoundWhenItWakes) {
     EXPECT_THAT(panel->calls, testing::ElementsAre("day 1", "close"));
 
     // Another instance is bound to itself.
-    auto other = Template("PanelWeek").create<Panel>();
+    auto other = Template("PanelWeek").create<TestPanel>();
     other->btnClose->clicked();
     EXPECT_EQ(panel->calls.size(), 2u);
     EXPECT_EQ(other->calls.back(), "close");
@@ -119,33 +119,33 @@ TEST_F(TemplateTest, TemplatesChangeWhatTheyBuildOn) {
         <object base="Button" text="{word}!"><params word="CLOSE"/></object>)xml");
     Template::define("Window", R"xml(
         <object abstract="true">
-            <params kind="Panel" title="TITLE"/>
+            <params kind="TestPanel" title="TITLE"/>
             <component class="{kind}" hint="none"><rewards item="1"/></component>
             <object name="head">
-                <object name="label"><Press text="{title}"/></object>
+                <object name="label"><TestButton text="{title}"/></object>
                 <object name="btnClose" use="LoudButton"/>
             </object>
-            <object name="foot"><Press text="foot"/></object>
+            <object name="foot"><TestButton text="foot"/></object>
         </object>)xml");
     Template::define("Shop", R"xml(
-        <object base="Window" kind="SpecialPanel" title="SHOP">
-            <SpecialPanel day="btnClose, btnClose" rewards="7,70; 8"/>
+        <object base="Window" kind="SpecialTestPanel" title="SHOP">
+            <SpecialTestPanel day="btnClose, btnClose" rewards="7,70; 8"/>
             <part name="head/btnClose" at="9 9" word="X"><object name="extra"/></part>
-            <part name="foot"><Press remove="true"/></part>
+            <part name="foot"><TestButton remove="true"/></part>
             <part name="glow" remove="true"/>
         </object>)xml");
     Template::define("BigShop", R"xml(<object base="Shop" title="BIG" size="900 500"/>)xml");
-    auto panel = Template("BigShop").create<SpecialPanel>();
+    auto panel = Template("BigShop").create<SpecialTestPanel>();
     ASSERT_TRUE(panel);
     EXPECT_THAT(log, testing::IsEmpty());
     EXPECT_EQ(panel->btnClose->text, "X!");
     EXPECT_EQ(panel->object().name(), "BigShop");
     EXPECT_EQ(panel->object().get<Area>()->size(), vec2(900, 500));
-    EXPECT_EQ(panel->object().child("head/label")->get<Press>()->text, "BIG");
+    EXPECT_EQ(panel->object().child("head/label")->get<TestButton>()->text, "BIG");
     EXPECT_EQ(panel->btnClose->object().get<Area>()->offset(), vec2(9, 9));
     EXPECT_TRUE(panel->btnClose->object().child("extra"));
     EXPECT_FALSE(panel->btnClose->object().child("glow"));
-    EXPECT_FALSE(panel->object().child("foot")->get<Press>());
+    EXPECT_FALSE(panel->object().child("foot")->get<TestButton>());
     ASSERT_EQ(panel->rewards.size(), 2u);
     EXPECT_EQ(panel->rewards[0].count, 70);
     EXPECT_EQ(panel->rewards[1].count, 1);
@@ -154,36 +154,36 @@ TEST_F(TemplateTest, TemplatesChangeWhatTheyBuildOn) {
 TEST_F(TemplateTest, OperationsGetArgumentsAndTheEventsData) {
     Template::define("Controls", R"xml(
         <object>
-            <Panel btnClose="none" day="" hint="none"/>
-            <object name="slider"><Press moved="Panel.Move(1); Show(page)"/></object>
+            <TestPanel btnClose="none" day="" hint="none"/>
+            <object name="slider"><TestButton moved="TestPanel.Move(1); Show(page)"/></object>
             <object name="page"/>
-            <object name="outside"><Press clicked="SpecialPanel.Close"/></object>
+            <object name="outside"><TestButton clicked="SpecialTestPanel.Close"/></object>
         </object>)xml");
-    auto panel = Template("Controls").create<Panel>();
+    auto panel = Template("Controls").create<TestPanel>();
     ASSERT_TRUE(panel);
     panel->calls.clear();
-    panel->object().child("slider")->get<Press>()->moved(0.5f);
+    panel->object().child("slider")->get<TestButton>()->moved(0.5f);
     EXPECT_THAT(panel->calls, testing::ElementsAre("move 1 0.5", "show page"));
     EXPECT_THAT(log, testing::IsEmpty());
 
     // What the template lacks is looked for among the active objects, at the time of the call.
-    auto outside = panel->object().child("outside")->get<Press>();
+    auto outside = panel->object().child("outside")->get<TestButton>();
     outside->clicked();
-    EXPECT_THAT(log, testing::ElementsAre(testing::HasSubstr("SpecialPanel.Close")));
-    auto& special = World::create("elsewhere").add<SpecialPanel>();
+    EXPECT_THAT(log, testing::ElementsAre(testing::HasSubstr("SpecialTestPanel.Close")));
+    auto& special = World::create("elsewhere").add<SpecialTestPanel>();
     outside->clicked();
     EXPECT_EQ(special.calls.back(), "close");
 }
 
 TEST_F(TemplateTest, FaultsAreNamedWithTheirPlace) {
     Template::define("Faulty", R"xml(<object colour="red" layer="nowhere">
-        <Panel btnClose="btnOpen" cell="None" count="5" day="">
+        <TestPanel btnClose="btnOpen" cell="None" count="5" day="">
             <rewards item="x" size="2"/>
-        </Panel>
+        </TestPanel>
         <Pannel/>
         <object name="a" use="Missing"/>
-        <object name="b" use="Button" click="Panel.Choose" txt="GO"/>
-        <object name="c" use="Button" click="Panel.Open"/>
+        <object name="b" use="Button" click="TestPanel.Choose" txt="GO"/>
+        <object name="c" use="Button" click="TestPanel.Open"/>
         <object name="d" use="Button"><object name="glow"/></object>
         <object name="e" use="Faulty"/>
         <part name="f"/>
@@ -194,11 +194,11 @@ TEST_F(TemplateTest, FaultsAreNamedWithTheirPlace) {
                               testing::HasSubstr(cause));
     };
     std::erase_if(log, [](const std::string& line) { return !line.starts_with("Faulty:"); });
-    EXPECT_THAT(
-        log, testing::UnorderedElementsAre(
-                 has("1", "colour"), has("1", "nowhere"), has("2", "Press \"btnOpen\""), has("2", "\"None\""),
-                 has("2", "count"), has("3", "\"x\""), has("3", "size"), has("5", "Pannel"),
-                 has("6", "\"Missing\""), has("7", "Choose needs a whole number"), has("7", "txt"),
-                 has("8", "Open"), has("9", "\"glow\""), has("10", "itself"), has("11", "\"f\"")));
+    EXPECT_THAT(log, testing::UnorderedElementsAre(
+                         has("1", "colour"), has("1", "nowhere"), has("2", "TestButton \"btnOpen\""),
+                         has("2", "\"None\""), has("2", "count"), has("3", "\"x\""), has("3", "size"),
+                         has("5", "Pannel"), has("6", "\"Missing\""), has("7", "Choose needs a whole number"),
+                         has("7", "txt"), has("8", "Open"), has("9", "\"glow\""), has("10", "itself"),
+                         has("11", "\"f\"")));
     EXPECT_FALSE(Template("Nowhere").create());
 }
