@@ -7,7 +7,9 @@ namespace engine {
 COMPONENT(Timeline, Component)
 
 void Timeline::play() {
-    if (clip && !parts_.bound()) parts_.bind(object(), clip->parts);
+    parts_.release();
+    played_ = clip;
+    if (played_) parts_.bind(object(), played_->parts);
     playing_ = true;
     time_ = 0;
     ++play_;
@@ -22,7 +24,8 @@ void Timeline::enable() {
 }
 
 void Timeline::frame() {
-    if (playing_) goTo(clip ? time_ + (realTime ? Time::realStep() : Time::gameStep()) / clip->length : 1);
+    if (playing_)
+        goTo(played_ ? time_ + (realTime ? Time::realStep() : Time::gameStep()) / played_->length : 1);
 }
 
 void Timeline::disable() {
@@ -37,13 +40,15 @@ void Timeline::goTo(double time) {
     const long play = play_;
     auto goesOn = [&] { return playing_ && play == play_; };
     // Events at the very end belong to it.
-    if (clip)
-        clip->eachEvent(from, atEnd ? 1 + tolerance : time, [&](const AnimationClip::Event& event) {
+    if (played_)
+        played_->eachEvent(from, atEnd ? 1 + tolerance : time, [&](const AnimationClip::Event& event) {
             if (goesOn()) OperationCall(event.call).run(object());
         });
     if (!goesOn()) return;
-    if (clip) clip->sample(time_, parts_.authored(), pose_);
-    parts_.show(pose_);
+    if (played_) {
+        played_->sample(time_, parts_.authored(), pose_);
+        parts_.show(pose_);
+    }
     if (!atEnd || !goesOn()) return;
     playing_ = false;
     finished();

@@ -31,6 +31,7 @@ public:
 private:
     void goTo(double time);
 
+    const AnimationClip* played_ = nullptr;  // the clip when the play began
     PosedParts parts_;
     std::vector<Placement> pose_;
     double time_ = 0;  // in plays of the clip
