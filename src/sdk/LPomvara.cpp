@@ -4,7 +4,7 @@
 
 #include "data/LItemManager.h"
 #include "engine/content/Resources.h"
-#include "engine/core/Type.h"
+#include "engine/services/Messages.h"
 #include "framework/DebugUtil.h"
 #include "sdk/GRewardItem.h"
 #include "sdk/KVOSDK.h"
@@ -41,6 +41,7 @@ void LPomvara::firstFrame() {
     isAlreadyInited = true;
     onInit();
     onInit.clear();
+    if (!LSDKManager::Instance) object().add<LSDKManager>();  // the scene names no store
     LSDKManager::Instance->Initialize();
     LLogSender::Initialize();
 }
@@ -86,12 +87,9 @@ void LPomvara::GetCDKeyData(const std::string& code, Action<bool, const std::str
         return;
     }
     codeCallback_ = std::move(callback);
-    KVOSDK::user->getCDKey(code, {this, [this](const std::string& reply) { start(answerCode(reply)); }});
-}
-
-Routine LPomvara::answerCode(std::string reply) {
-    co_await nextFrame();
-    OnGotCDKeyData(reply);
+    KVOSDK::user->getCDKey(code, [receiver = object().name()](const std::string& reply) {
+        Messages::send(receiver, "OnGotCDKeyData", reply);
+    });
 }
 
 void LPomvara::OnGotCDKeyData(const std::string& reply) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Type.h"
 #include "framework/Game.h"
 #include "sdk/LSDKInf.h"
 
@@ -46,12 +47,14 @@ public:
 
     Event<bool> OnChannelLoginListener;  // hears how a login at the store ended
 
+    // Answers come as messages to these operations.
+    CALLABLE(onGotPackageListData, OnGotCDKeyData, giveUserReward)
+
     void wake() override;
     void firstFrame() override;
     void destroyed() override;
 
 private:
-    Routine answerCode(std::string reply);
     std::string give(const GRewardItem& reward);  // returns what to tell the player
 
     std::unique_ptr<LSDKInf> mInf;                   // what the game lets the services do
