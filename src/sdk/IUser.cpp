@@ -1,4 +1,5 @@
 #include "sdk/IUser.h"
+
 #include "data/DataManager.h"
 #include "data/LPlayerUtils.h"
 #include "engine/App.h"
