@@ -5,7 +5,6 @@
 #include "data/LItemManager.h"
 #include "engine/content/Resources.h"
 #include "engine/services/Messages.h"
-#include "framework/DebugUtil.h"
 #include "sdk/GRewardItem.h"
 #include "sdk/KVOSDK.h"
 #include "sdk/LBaseData.h"
