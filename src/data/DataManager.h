@@ -287,8 +287,6 @@ public:
     void SetEndTeach();
     void ShowFinger(const TipInfo& tip);
     void HideFinger();
-    int GetSortingOrder(const Object& target) const;
-    void SetSortingOrder(Object& target, int sortingOrder);
     Ref<Object> fingerClone;  // the finger now on screen, or none
     // Opens the rating prompt while it may still open.
     void CheckHaoPing();

@@ -24,3 +24,12 @@ void DataManager::SetWeaponStone(int id, const std::map<int, EnergyStone>& dic0)
 void DataManager::showToast(const char* textKey) {
     Log::info("{}", GetText(textKey));
 }
+
+void DataManager::SetEndTeach() {
+    UIManager::CloseUI(EnumUIType::PanelTutorial);
+}
+
+void DataManager::HideFinger() {
+    if (fingerClone) fingerClone->setActive(false);
+    fingerClone = nullptr;
+}

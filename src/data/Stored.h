@@ -32,6 +32,10 @@ struct DailyStore : DeviceStore {
         startNewDay();
         return DeviceStore::getInt(key, otherwise);
     }
+    static void setInt(const std::string& key, int value) {
+        startNewDay();
+        DeviceStore::setInt(key, value);
+    }
     static void startNewDay();
 };
 

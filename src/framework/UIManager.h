@@ -8,6 +8,7 @@ class GamePanel;
 class UIManager {
 public:
     static void OpenUI(EnumUIType uiType);
+    static void CloseUI(EnumUIType uiType);
     // The open panel, or none.
     static Ref<Object> GetUIObject(EnumUIType uiType);
 
