@@ -1,0 +1,190 @@
+#include <sys/wait.h>
+
+#include "PlayerFixture.h"
+
+using testing::ElementsAre;
+namespace fs = std::filesystem;
+
+namespace {
+
+class DataManagerSaveTest : public PlayerFixture {};
+
+TEST_F(DataManagerSaveTest, ANewPlayerHasTheFirstHeroWithItsWeaponAndSkin) {
+    EXPECT_TRUE(hero(0).isHave && hero(0).saveWeapons[0].isHave && hero(0).saveSkins[0].isHave);
+    for (int i = 1; i < 5; ++i)
+        EXPECT_FALSE(hero(i).isHave || hero(i).saveSkins[0].isHave);
+    EXPECT_EQ(hero(4).stageI, 4);
+    EXPECT_EQ(pet(6).petStageI, 4);
+    EXPECT_THAT(data->curPlayerArray, ElementsAre(0, -1));
+    EXPECT_THAT(data->curPetArray, ElementsAre(0, -1, -1));
+    EXPECT_EQ(data->savePassChapterI, -1);
+    EXPECT_TRUE(data->isNoDead);
+    EXPECT_EQ(data->BossChangeNum, 3);
+}
+
+TEST_F(DataManagerSaveTest, EveryPartOfTheSaveComesBack) {
+    data->saveRoleLevel = 7;
+    data->saveRoleExp = 12;
+    hero(3).isHave = true;
+    hero(3).stageI = 5;
+    hero(3).dodgeRateLevel = 9;
+    hero(3).saveSkins[2].isHave = true;
+    hero(3).curSkinI = 2;
+    hero(3).saveWeapons[1] = {.weaponLevel = 14, .weaponStars = 2, .isHave = true};
+    hero(3).weaponI = 1;
+    hero(3).saveSkills[2].skillLevel = 11;
+    pet(9) = {
+        .isHave = true, .petLevel = 33, .petStageI = 5, .curPetExp = 21, .saveSkills = {{{2}, {3}, {4}}}};
+    data->_saveHallows[4] = {.isHave = true, .hallowLevel = 6};
+    data->savePassChapterI = 12;
+    data->savePassHardChapterI = 3;
+    data->chapterStars[12] = 2;
+    data->chapterHardStars[39] = 3;
+    data->receiveBox[7] = data->receiveHardBox[0] = true;
+    data->curPlayerArray = {3, 0};
+    data->curPetArray = {-1, 9, 0};
+    data->isNoDead = false;
+    data->isPlaySkill2[5] = true;
+    data->SetSaveData();
+    data->TryPetId = 4;
+    data->SuiPian = 177;
+
+    start();
+
+    EXPECT_EQ(data->saveRoleLevel, 7);
+    EXPECT_EQ(data->saveRoleExp, 12);
+    for (int i = 0; i < 5; ++i)
+        EXPECT_EQ(hero(i).level, 7);
+    EXPECT_TRUE(hero(3).isHave && hero(3).saveSkins[0].isHave && hero(3).saveSkins[2].isHave);
+    EXPECT_FALSE(hero(3).saveSkins[1].isHave);
+    EXPECT_EQ(hero(3).stageI, 5);
+    EXPECT_EQ(hero(3).dodgeRateLevel, 9);
+    EXPECT_EQ(hero(3).curSkinI, 2);
+    EXPECT_EQ(hero(3).weaponI, 1);
+    EXPECT_EQ(hero(3).saveWeapons[1].weaponLevel, 14);
+    EXPECT_EQ(hero(3).saveWeapons[1].weaponStars, 2);
+    EXPECT_TRUE(hero(3).saveWeapons[1].isHave);
+    EXPECT_EQ(hero(3).saveSkills[2].skillLevel, 11);
+    EXPECT_TRUE(pet(9).isHave);
+    EXPECT_EQ(pet(9).petLevel, 33);
+    EXPECT_EQ(pet(9).petStageI, 5);
+    EXPECT_EQ(pet(9).curPetExp, 21);
+    EXPECT_EQ(pet(9).saveSkills[2].skillLevel, 4);
+    EXPECT_TRUE(data->_saveHallows[4].isHave);
+    EXPECT_EQ(data->_saveHallows[4].hallowLevel, 6);
+    EXPECT_EQ(data->savePassChapterI, 12);
+    EXPECT_EQ(data->savePassHardChapterI, 3);
+    EXPECT_EQ(data->chapterStars[12], 2);
+    EXPECT_EQ(data->chapterHardStars[39], 3);
+    EXPECT_TRUE(data->receiveBox[7] && data->receiveHardBox[0]);
+    EXPECT_THAT(data->curPlayerArray, ElementsAre(3, 0));
+    EXPECT_THAT(data->curPetArray, ElementsAre(-1, 9, 0));
+    EXPECT_FALSE(data->isNoDead);
+    EXPECT_TRUE(data->isPlaySkill2[5]);
+    EXPECT_EQ(data->TryPetId, 4);
+    EXPECT_EQ(data->SuiPian, 177);
+}
+
+TEST_F(DataManagerSaveTest, DamagedValuesBecomeTheNearestValidOnesOrTheDefault) {
+    hero(2).stageI = 3;
+    data->curPetArray = {5, 4, 3};
+    data->SetSaveData();
+    Preferences::setInt("Player2SaveWeaponI0Level", 999);
+    Preferences::setInt("Player1Stage", 60);
+    Preferences::setInt("SavePetI3Level", -4);
+    Preferences::setInt("savePassChapterI", 77);
+    Preferences::setText("savePassHardChapterI", "rubbish");
+    Preferences::setText("PlayerArray", "2_x");
+    Preferences::setText("PetArray", "5_99_3");
+    Preferences::setText("lastTime", "yesterday");
+
+    start();
+
+    EXPECT_EQ(hero(2).saveWeapons[0].weaponLevel, 10);  // the last level of its stage
+    EXPECT_EQ(hero(1).stageI, 6);
+    EXPECT_EQ(pet(3).petLevel, 1);
+    EXPECT_EQ(data->savePassChapterI, 39);
+    EXPECT_EQ(data->savePassHardChapterI, -1);
+    EXPECT_THAT(data->curPlayerArray, ElementsAre(0, -1));
+    EXPECT_THAT(data->curPetArray, ElementsAre(5, 9, 3));
+    EXPECT_EQ(DateTime(data->lastTime), Clock::now());
+    EXPECT_EQ(hero(2).stageI, 3);
+    data->GetPower();  // finds all its rows
+}
+
+TEST_F(DataManagerSaveTest, DailyCountsStartAgainOnANewDayOnly) {
+    auto play = [this] {
+        data->BossChangeNum = 0;
+        data->GoldChangeNum = 0;
+        data->curGiftVideoTime = 4;
+        data->curCoinVideoShowCnt = 20;
+        data->isHaveBuy = true;
+        Payment::AddItem(ItemIdEnum::DayActivePoint, 60);
+    };
+    play();
+    Clock::set(DateTime{2026, 5, 10, 23, 59});
+    start();
+    EXPECT_EQ(data->BossChangeNum, 0);
+    EXPECT_EQ(data->curCoinVideoShowCnt, 20);
+
+    for (DateTime nextDay : {DateTime{2026, 5, 11}, DateTime{2026, 12, 31}, DateTime{2027, 1, 1}}) {
+        Clock::set(nextDay);
+        EXPECT_EQ(data->curCoinVideoShowCnt, 0);  // without a restart
+        EXPECT_FALSE(data->isHaveBuy);
+        start();
+        EXPECT_EQ(data->BossChangeNum, 3);
+        EXPECT_EQ(data->GoldChangeNum, 2);
+        EXPECT_EQ(data->curGiftVideoTime, 0);
+        EXPECT_EQ(count(ItemIdEnum::DayActivePoint), 0);
+        play();
+    }
+}
+
+TEST_F(DataManagerSaveTest, DevelopersUnlockStaysWithinTheLevels) {
+    data->AllUnLock(60);
+    EXPECT_EQ(data->savePassChapterI, 39);
+    EXPECT_EQ(data->savePassHardChapterI, 39);
+    EXPECT_EQ(data->chapterStars[0], 0);
+}
+
+// A kill must never keep a price and lose what was paid for it: a program that buys one piece of experience a
+// frame is killed again and again.
+TEST_F(DataManagerSaveTest, APriceAndItsGoodsAreSavedTogether) {
+    fs::path folder = fs::temp_directory_path() / fmt::format("save-{}", getpid());
+    fs::create_directory(folder);
+    constexpr int money = 1000000;
+
+    auto buyUntilKilled = [&] {
+        Preferences::open(folder / "save.db");
+        start();
+        if (data->saveRoleExp == 0) Payment::AddItem(ItemIdEnum::JinBi, money);
+        for (;;) {
+            Payment::UseItem(ItemIdEnum::JinBi, 1, ItemIdEnum::Role_Exp);
+            ++data->saveRoleExp;
+            data->SetSaveData();
+            Preferences::endFrame();
+            usleep(100);
+        }
+    };
+    auto killOften = [&] {
+        int bought = 0;
+        for (int round = 0; round < 12; ++round) {
+            pid_t child = fork();
+            if (child == 0) buyUntilKilled();
+            usleep(150000 + 997 * round);
+            kill(child, SIGKILL);
+            waitpid(child, nullptr, 0);
+            Preferences::open(folder / "save.db");
+            start();
+            bought = data->saveRoleExp;
+            if (bought > 0 && count(ItemIdEnum::JinBi) + bought != money) _exit(1);
+            Preferences::close();
+        }
+        _exit(bought > 0 ? 0 : 2);
+    };
+    GTEST_FLAG_SET(death_test_style, "threadsafe");  // forking needs a program without other threads
+    EXPECT_EXIT(killOften(), testing::ExitedWithCode(0), "");
+    fs::remove_all(folder);
+}
+
+}  // namespace
