@@ -30,22 +30,23 @@ public:
     void AllPressUp();
 
     // --- asked for by the hero
-    // Gives control to the other hero of the team.
-    void SetChangePlayer(bool isHaveChangeCD);
-    void ChargingBeforeDead();  // it has died: offers a revive
-    void KOWord();              // its finisher begins, and ends
-    void HideKoWorld();
-    void HideAllUI(bool isHideAll);
-    void SetRollingTeach();
-    void SetPetTime();
-    void SetStruggleTip(bool isSet);
+    void ChargingBeforeDead();  // it died: it is revived
+    // Gives control to the other hero of the team. There is none yet, and no buttons to hide.
+    void SetChangePlayer(bool isHaveChangeCD) {}
+    void KOWord() {}
+    void HideKoWorld() {}
+    void HideAllUI(bool isHideAll) {}
+    void SetRollingTeach() {}
+    void SetPetTime() {}
+    void SetStruggleTip(bool isSet) {}
 
-    void wake() override;
     void enable() override;
     void frame() override;
     void disable() override;
 
 private:
+    void pressByKeys();
+
     static constexpr int skillButtons = 6;
     std::array<float, skillButtons> skillCD{};  // until each button works again, in seconds
 };

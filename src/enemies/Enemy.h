@@ -89,16 +89,18 @@ public:
     };
 
     EnemyType enemyType = EnemyType::LandCloseEnemy;
-    float drag = 20;                   // what a push loses a second
-    std::vector<Ref<Object>> doorTFs;  // the two doors of its room
-    FIELDS(enemyType, drag)
+    float drag = 20;        // what a push loses, in units a second
+    float hurtTime = 0.4f;  // how long a hit stops it, in seconds
+    float deadTime = 1;     // how long it lies there
+    FIELDS(enemyType, drag, hurtTime, deadTime)
 
     StateType curStateType = StateType::None;
-    int AttackBase = 0;          // from the table, like its hit points
-    Ref<RoleBase> target;        // whom it fights
-    vec3 attackPoint{0};         // where its target was when its attack began: volumes aim there
-    float skillRadius = 0;       // reach of the skill in use
-    float DistanceToPlayer = 0;  // along the level, from its target to itself
+    int AttackBase = 0;                // from the table, like its hit points
+    Ref<RoleBase> target;              // whom it fights
+    vec3 attackPoint{0};               // where its target was when its attack began: volumes aim there
+    float skillRadius = 0;             // reach of the skill in use
+    float DistanceToPlayer = 0;        // along the level, from its target to itself
+    std::vector<Ref<Object>> doorTFs;  // the two doors of its room
     bool isGround = false;
     float curSpeedY = 0, curSpeedZ = 0;  // speed upward, and that of a push along the level
     bool isBorned = false;               // its entrance is over
@@ -106,7 +108,6 @@ public:
     bool isKickTarget = false;           // the hero chose it for a kick
     int catchedType = 0;                 // how it is held
 
-    void wake() override;
     void enable() override;
     void frame() override;
     void disable() override;
@@ -116,6 +117,7 @@ public:
     void AddForce(vec3 dir) override;
     void ReceiveAttack(AttackParam attackParam, SpecialAttackPtr specialAttack) override;
     void DoForceMove() override;
+    void SetInterrupt(float interruptTm, bool isStart) override;
 
     // Its hit points and attack, from the table's row of its kind and level.
     void ReadConfigData();
@@ -124,7 +126,7 @@ public:
     bool GetIsCanBeKicked() const;
     // Whether it is further than this from the door to its left, or to its right.
     bool JudgeIsCanBeKicked(bool isLeft, float distance) const;
-    void ChangeStateOut(StateType stateType) { curStateType = stateType; }
+    void ChangeStateOut(StateType stateType);
 
     // --- what the level tells every enemy
     virtual void SetTarget(Ref<RoleBase> role) { target = role; }
@@ -133,6 +135,10 @@ public:
     virtual void SetBlock(bool isBlock) {}
 
 private:
-    void move();
-    void die();
+    void fall();
+    float lostTo(const AttackParam& hit) const;
+    void showNumber(const AttackParam& hit, float lost) const;
+
+    double stateEnd = 0;      // game time at which being hit, or dead, is over
+    double interruptEnd = 0;  // and a hit-stop
 };

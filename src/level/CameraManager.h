@@ -11,14 +11,14 @@ public:
     static Ref<CameraManager> Instance;
     static constexpr int frameOrder = 10;  // after the heroes
 
-    Ref<Camera> MainCamera;
+    Ref<Camera> MainCamera;  // the rig's own
+
     // --- where it rests, from the hero: along the depth, up, and ahead
-    float originDistance = 10, originHeight = 2, originWidth = 0;
-    float sceenXoffset = 1, sceenYoffset = 1;  // how far the hero may go before it follows
-    float Speed = 10;                          // the higher the slower it follows
-    float flyShootSpeed = 5;                   // speed of the ride, in units a second
-    FIELDS(MainCamera, originDistance, originHeight, originWidth, sceenXoffset, sceenYoffset, Speed,
-           flyShootSpeed)
+    float originDistance = 10, originHeight = 3, originWidth = 0;
+    float sceenXoffset = 1, sceenYoffset = 1.5f;  // how far the hero may go before it follows
+    float Speed = 5;                              // the higher the slower it follows
+    float flyShootSpeed = 5;                      // speed of the ride, in units a second
+    FIELDS(originDistance, originHeight, originWidth, sceenXoffset, sceenYoffset, Speed, flyShootSpeed)
 
     CameraFollowType followType = CameraFollowType::None;
     Ref<Object> LimitminZ, LimitmaxZ;      // what it and the hero stay between, in LockScreen
@@ -35,6 +35,7 @@ public:
 
     void wake() override;
     void frame() override;
+    void disable() override;
 
 private:
     Routine swing(CameraShakeType kind, float strength, float attenuation, float least, float quarter);

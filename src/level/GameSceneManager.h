@@ -17,8 +17,10 @@ public:
 
     // The companion pet of this number, or none.
     Ref<Pet> getFollowPet(int num) const;
-    // Calls the pet of a team place.
-    void InstatiatePet(int num);
+    // Calls the pet of a team place. There are none yet.
+    void InstatiatePet(int num) {}
+    // The controlled hero's finisher begins.
+    void setFatalSkill();
 
     void wake() override;
 };

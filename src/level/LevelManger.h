@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/physics/Collider.h"
 #include "level/LevelInfor.h"
 
 class Enemy;
@@ -51,8 +52,15 @@ public:
 
     // Switches the level's blocking walls.
     void SetBlock(bool isBlock);
+    std::vector<Ref<Collider>> blockColliders;
+
     // The last pet that the player owns.
     int SelectLastPet() const;
 
     void wake() override;
+
+private:
+    int& countOf(const Enemy& enemy);
+    template <class Call>
+    void tellAll(Call call);
 };

@@ -1,0 +1,33 @@
+#include "battle_ui/CombatWidget.h"
+
+#include "combat/RoleBase.h"
+#include "engine/draw/Camera.h"
+#include "engine/ui/Canvas.h"
+#include "framework/Tool.h"
+
+COMPONENT(CombatWidget, Component)
+
+bool CombatWidget::placeOver(const vec3& point) {
+    Ref<Camera> camera = Camera::main();
+    if (!camera) return false;
+    object().setPosition(Canvas::fromScreen(vec2(camera->toScreen(point)), object()));
+    return true;
+}
+
+bool CombatWidget::placeOver(const RoleBase& role, float above) {
+    return placeOver(role.object().position() + vec3(0, role.characterControllerHeight + above, 0));
+}
+
+void CombatWidget::hideLater(bool realTime) {
+    Tool::SetCoroutine(*this, Action<>(this, [this] { object().setActive(false); }), showTime, realTime);
+}
+
+bool CombatWidget::showNumber(int num) {
+    constexpr int highest = 99999;
+    if (num < 1) {
+        object().setActive(false);
+        return false;
+    }
+    label->text = std::to_string(std::min(num, highest));
+    return true;
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/ui/Label.h"
+#include "framework/Game.h"
+
+class RoleBase;
+
+// A number or word that shows over a fighter for a moment. It comes from the interface pool, and goes back by
+// being deactivated.
+class CombatWidget : public Component {
+public:
+    float showTime = 0.8f;  // seconds
+    Ref<Label> label;
+    FIELDS(showTime, label)
+
+protected:
+    // Where this point of the scene is seen. False when no camera shows the scene.
+    bool placeOver(const vec3& point);
+    // So far above the fighter's crown.
+    bool placeOver(const RoleBase& role, float above);
+    void hideLater(bool realTime);
+    // Nothing to show, and false, for less than 1.
+    bool showNumber(int num);
+};

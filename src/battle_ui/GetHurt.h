@@ -1,0 +1,16 @@
+#pragma once
+#include "battle_ui/CombatWidget.h"
+#include "engine/animation/Animator.h"
+
+class Pet;
+
+// What the hero lost, or got back. It falls away behind the hero.
+class GetHurt : public CombatWidget {
+public:
+    void SetImaNum(int num, bool isPet, Ref<Pet> curPet);
+
+    Ref<Animator> myAnimator;  // has the states "LeftDown" and "RightDown"
+    OPTIONAL_FIELDS(myAnimator)
+
+    void enable() override;
+};

@@ -1,0 +1,72 @@
+#include "combat/PetType.h"
+#include "combat/Player.h"
+#include "combat/RoleSpawn.h"
+#include "combat/Strike.h"
+#include "config/ConfigData.h"
+#include "config/ConstData.h"
+#include "data/DataManager.h"
+#include "enemies/Enemy.h"
+#include "engine/physics/Physics.h"
+#include "framework/Pool.h"
+#include "level/CameraManager.h"
+
+// A bullet of the player's side that flies straight and strikes the first enemy in its way.
+class FlyBullet0 : public RoleSpawn {
+public:
+    SelfType selfType = SelfType::Player;
+    PetType petType = PetType::Brukka;  // on the pets' side, whose stats it has. A hero's bullet has none
+    float moveSpeed = 10;               // units a second
+    float acceleration = 0;             // what it gains a second
+    float autoDestroyDelayTime = 3;     // seconds
+    FIELDS(selfType, petType, moveSpeed, acceleration, autoDestroyDelayTime)
+
+    void enable() override {
+        curMoveSpeed = moveSpeed;
+        destroyTime = Time::game() + autoDestroyDelayTime;
+        if (selfType != SelfType::Pet) return;
+        const DataManager& data = *DataManager::Instance;
+        int level = data._savePets.at(size_t(data.curPetI)).petLevel;
+        const Pet_Data& stats = ConfigData::Instance().petConfigData[int(petType)][level];
+        attack = float(stats.atk);
+        critRate = stats.critRate;
+        critDamage = stats.critDamage;
+    }
+
+    void frame() override {
+        vec3 forward = object().forward();
+        float way = curMoveSpeed * Time::gameStep();
+        RayHit hit = Physics::ray(object().position(), forward, way, 1u << ConstData::EnemyLayer);
+        if (hit)
+            if (Ref<Enemy> enemy = hit.object().get<Enemy>()) strike(*enemy);
+        if (hit || Time::game() >= destroyTime || !onScreen()) {
+            Pool::SetRecycleOrDestroy(object());
+            return;
+        }
+        object().setPosition(object().position() + forward * way);
+        curMoveSpeed += acceleration * Time::gameStep();
+    }
+
+private:
+    bool onScreen() const {
+        return !CameraManager::Instance || CameraManager::Instance->CheckIsOutOfCamera(object());
+    }
+
+    void strike(Enemy& enemy) {
+        if (!damagePoint) return;
+        const Object& facing = Player::Instance ? Player::Instance->object() : object();
+        AttackParam hit;
+        hit.isbounded = damagePoint->isBound;
+        hit.force = facing.forward() * damagePoint->force.z + vec3(0, damagePoint->force.y, 0);
+        hit.attackbuff = Strike::drawDebuff(*damagePoint);
+        hit.hurtType = damagePoint->hurtType;
+        hit.damage = attack * damagePoint->AttackArgument + damagePoint->Value;
+        if (critRate > 0 && critRate * 100 > float(Random::range(1, 100)))
+            hit.damage += hit.damage * critDamage;
+        enemy.ReceiveAttack(std::move(hit));
+    }
+
+    float curMoveSpeed = 0;
+    double destroyTime = 0;  // game time
+    float attack = 0, critRate = 0, critDamage = 0;
+};
+COMPONENT(FlyBullet0, RoleSpawn)

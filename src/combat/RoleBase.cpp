@@ -1,0 +1,59 @@
+#include "combat/RoleBase.h"
+
+#include "config/ConstData.h"
+#include "engine/physics/Physics.h"
+
+COMPONENT(RoleBase, Component)
+
+void RoleBase::wake() {
+    if (!animator) animator = object().getBelow<Animator>(true);
+    if (!moveControl) moveControl = object().get<CharacterController>();
+    if (!moveControl) return;
+    float scale = object().localScale().x;
+    characterControllerCenter = moveControl->center * scale;
+    characterControllerRadius = moveControl->radius * scale;
+    characterControllerHeight = moveControl->height * scale;
+}
+
+static void end(const Ref<NormalSkill>& skill) {
+    if (!skill) return;
+    skill->InterruptSkill();
+    skill->object().setActive(false);
+}
+
+void RoleBase::SkillReduction() {
+    auto runs = [](const Ref<NormalSkill>& skill) { return skill && skill->object().active(); };
+    for (auto& attack : attacks)
+        if (runs(attack)) end(attack);
+    for (CommonSkill& skill : skills)
+        if (runs(skill.PreSkill) || runs(skill.MidSkill) || runs(skill.EndSkill)) {
+            end(skill.PreSkill);
+            end(skill.MidSkill);
+            end(skill.EndSkill);
+        }
+}
+
+void RoleBase::SetBody(bool isShow) {
+    for (auto& piece : bodyObjs)
+        piece->setActive(isShow);
+}
+
+void RoleBase::AddHp(float rate) {
+    curHp = std::min(HP, curHp + HP * rate);
+}
+
+float RoleBase::GetPropryTypeDamage(const AttackParam& par, RoleBaseProptyType curRole) {
+    constexpr int kinds = 3;
+    int attacker = int(par.curProptyType), defender = int(curRole);
+    if (std::min(attacker, defender) < 0 || std::max(attacker, defender) >= kinds) return par.damage;
+    if ((attacker + 1) % kinds == defender) return par.damage * 1.2f;
+    if ((defender + 1) % kinds == attacker) return par.damage * 0.8f;
+    return par.damage;
+}
+
+void RoleBase::SetShadow(const vec3& point) {
+    if (!shadowTf) return;
+    uint32_t ground = ConstData::GroundLayerMask | ConstData::DefaultLayerMask | ConstData::BoardLayerMask |
+                      ConstData::VehicleLayerMask | ConstData::ShieldLayerMask;
+    if (RayHit below = Physics::ray(point, {0, -1, 0}, 100, ground)) shadowTf->setPosition(below.point);
+}

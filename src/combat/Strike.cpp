@@ -1,0 +1,74 @@
+#include "combat/Strike.h"
+
+#include "combat/Player.h"
+#include "config/ConfigData.h"
+#include "data/DataManager.h"
+#include "level/CameraManager.h"
+
+std::optional<vec2> Strike::damagePair(std::string_view amounts, int nodeId) {
+    auto pairs = split(amounts, ';');
+    if (pairs.size() == 1) nodeId = 0;
+    if (nodeId < 0 || nodeId >= int(pairs.size())) return {};
+    auto numbers = split(pairs[size_t(nodeId)], ',');
+    if (numbers.size() < 2) return {};
+    return vec2(readNumber(numbers[0]), readNumber(numbers[1]));
+}
+
+void Strike::readSkillDamage(AnimaPoint& point, SelfType side, const Ref<RoleBase>& role, int slot) {
+    Ref<Player> hero = Player::Instance;
+    if (!hero || side == SelfType::Enemy) return;  // also on the models that menus show
+    const DataManager& data = *DataManager::Instance;
+    bool ofPet = side == SelfType::Pet;
+    const RoleBase& owner = ofPet ? *role : *hero;
+    int level = ofPet
+                    ? data._savePets.at(size_t(data.curPetI)).saveSkills.at(size_t(slot)).skillLevel
+                    : data._savePlayers.at(size_t(hero->GetRoleID())).saveSkills.at(size_t(slot)).skillLevel;
+    int id = int(owner.skills.at(size_t(slot)).MidSkill->skillTypeId);
+    const SkillDamdge* row = ConfigData::Instance().skillDamageConfigData.find(id, level);
+    if (!row) return;
+    if (auto pair = damagePair(row->damagePointAmount, point.nodeId)) {
+        point.AttackArgument = pair->x * row->percentDamageMultiple;
+        point.Value = pair->y * row->constDamageMultiple;
+    }
+}
+
+bool Strike::draw(float rate) {
+    return rate * 100 > float(Random::range(0, 100));
+}
+
+AttackBuff Strike::drawDebuff(const AnimaPoint& point) {
+    return draw(point.attackBuffRate) ? point.attackbuff : AttackBuff::None;
+}
+
+SpecialAttackPtr Strike::drawSpecialAttack(const SpecialAttackPtr& specialAttack) {
+    return specialAttack && draw(specialAttack->specialTypeRate) ? specialAttack : nullptr;
+}
+
+vec3 Strike::push(const RoleBase& striker, const RoleBase& victim, const AnimaPoint& point) {
+    vec3 facing = striker.object().forward();
+    vec3 toVictim = victim.object().position() - striker.object().position();
+    if (point.isForceAround && angleBetween(facing, toVictim) >= 90) facing = -facing;
+    return facing * point.force.z + vec3(0, point.force.y, 0);
+}
+
+AttackParam Strike::ofTeam(TeamRole& striker, const RoleBase& victim, const AnimaPoint& point) {
+    AttackParam hit;
+    hit.curRole = striker;
+    hit.roleType = striker.roleBaseType;
+    hit.isbounded = point.isBound;
+    hit.force = push(striker, victim, point);
+    hit.isCrit = striker.GetDamageIsCritical();
+    hit.damage = striker.GetDamage(point.AttackArgument, point.Value, hit.isCrit);
+    hit.damage *= Random::range(0.95f, 1.05f);
+    hit.attackbuff = drawDebuff(point);
+    hit.hurtType = point.hurtType;
+    hit.isPercentDamage = point.isPercentDamage;
+    hit.percentDamage = point.percentDamage;
+    return hit;
+}
+
+void Strike::shakeCamera(const AnimaPoint& point) {
+    if (point.IsCameraShake && CameraManager::Instance)
+        CameraManager::Instance->CameraShake(point.cameraShakeType, point.shakeNowStrength,
+                                             point.nowAttenuation, point.nowMinStrehgth, point.durtion);
+}

@@ -1,0 +1,3 @@
+#include "pets/Pet.h"
+
+COMPONENT(Pet, TeamRole)
