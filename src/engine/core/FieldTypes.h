@@ -138,6 +138,7 @@ constexpr bool isFieldType<std::shared_ptr<T>> = Record<T>;
 
 // A record's text is its fields' texts in order, with commas between.
 void readRecord(const std::vector<Field>& fields, void* record, std::string_view text);
+void readList(const FieldType& type, void* list, std::string_view text);
 void pointToObject(Ref<Object>& member, Object& target);
 std::string shortName(const std::string& readable);  // without its namespaces
 
@@ -185,7 +186,7 @@ struct DescribeAction<Kind<Args...>> {
 };
 
 template <class T>
-void describeList(FieldType& type) {
+[[gnu::cold]] void describeList(FieldType& type) {
     using Element = typename T::value_type;
     type.name = "list of " + fieldType<Element>().name;
     type.element = &fieldType<Element>;
@@ -199,20 +200,14 @@ void describeList(FieldType& type) {
     } else {
         type.append = [](void* list) -> void* { return &static_cast<T*>(list)->emplace_back(); };
         type.at = [](void* list, size_t index) -> void* { return &(*static_cast<T*>(list))[index]; };
-        type.read = [](void* member, std::string_view text) {
-            const FieldType& element = fieldType<Element>();
-            if (!element.read) throw FieldError("can't be read from a text");
-            T list;
-            for (std::string_view piece : split(text, element.separator()))
-                element.read(&list.emplace_back(), piece);
-            *static_cast<T*>(member) = std::move(list);
-        };
+        type.read = [](void* member, std::string_view text) { readList(fieldType<T>(), member, text); };
     }
 }
 
 // A type that is no field's, but an operation's parameter, has a name only.
+// All that describes types runs once: it is built small, not fast.
 template <class T>
-FieldType describeType() {
+[[gnu::cold]] FieldType describeType() {
     FieldType type;
     if constexpr (!isFieldType<T> || std::is_convertible_v<T*, Entity*>) {
         type.name = readableName(typeid(T));
@@ -271,10 +266,11 @@ struct FieldCollector {
     template <class T>
     void field(const char* name, T& member) {
         static_assert(detail::isFieldType<T>, "this type needs a FieldReader beside its class");
-        fields.push_back({name, &fieldType<T>(),
-                          reinterpret_cast<const char*>(&member) - static_cast<const char*>(start),
-                          optional});
+        add(name, fieldType<T>(), &member);
     }
+
+private:
+    void add(const char* name, const FieldType& type, const void* member);
 };
 
 // The fields of a record, in the order of its FIELDS line.

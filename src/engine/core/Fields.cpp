@@ -104,6 +104,20 @@ std::string detail::shortName(const std::string& readable) {
     return scope == readable.npos ? readable : readable.substr(scope + 2);
 }
 
+void FieldCollector::add(const char* name, const FieldType& type, const void* member) {
+    fields.push_back(
+        {name, &type, static_cast<const char*>(member) - static_cast<const char*>(start), optional});
+}
+
+void detail::readList(const FieldType& type, void* list, std::string_view text) {
+    const FieldType& element = type.element();
+    if (!element.read) throw FieldError("can't be read from a text");
+    std::shared_ptr<void> whole = type.make();
+    for (std::string_view piece : split(text, element.separator()))
+        element.read(type.append(whole.get()), piece);
+    type.assign(list, whole.get());
+}
+
 void detail::readRecord(const std::vector<Field>& fields, void* record, std::string_view text) {
     std::vector<std::string_view> pieces = split(text, ',');
     if (pieces.size() > fields.size())

@@ -85,21 +85,21 @@ void readNumbers(std::string_view text, float* numbers, int count);  // "0 1.5 2
 
 #include "engine/core/FieldTypes.h"
 
-#define FIELDS(...)                                \
-    template <class Collector>                     \
-    void eachField(Collector& collector) {         \
-        ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__) \
+#define FIELDS(...)                                      \
+    template <class Collector>                           \
+    [[gnu::cold]] void eachField(Collector& collector) { \
+        ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__)       \
     }
-#define OPTIONAL_FIELDS(...)                       \
-    template <class Collector>                     \
-    void eachOptionalField(Collector& collector) { \
-        ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__) \
+#define OPTIONAL_FIELDS(...)                                     \
+    template <class Collector>                                   \
+    [[gnu::cold]] void eachOptionalField(Collector& collector) { \
+        ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__)               \
     }
-#define FIELDS_OF(Base, ...)                       \
-    template <class Collector>                     \
-    void eachField(Collector& collector) {         \
-        Base::eachField(collector);                \
-        ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__) \
+#define FIELDS_OF(Base, ...)                             \
+    template <class Collector>                           \
+    [[gnu::cold]] void eachField(Collector& collector) { \
+        Base::eachField(collector);                      \
+        ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__)       \
     }
 #define ENGINE_FIELD(member) collector.field(#member, member);
 

@@ -196,7 +196,7 @@ T* castTo(Component& component) {
 // In a class: the operations that content may name. One line a class.
 #define CALLABLE(...)                                          \
     template <class Collector>                                 \
-    void eachOperation(Collector& collector) {                 \
+    [[gnu::cold]] void eachOperation(Collector& collector) {   \
         using Self = std::remove_reference_t<decltype(*this)>; \
         ENGINE_FOR_EACH(ENGINE_OPERATION, __VA_ARGS__)         \
     }
