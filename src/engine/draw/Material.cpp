@@ -1,5 +1,6 @@
 #include "engine/draw/Material.h"
 
+#include "engine/content/Checker.h"
 #include "engine/content/Resources.h"
 #include "engine/content/XmlFile.h"
 #include "engine/core/Log.h"
@@ -67,10 +68,10 @@ Color Material::tint() const {
 }
 
 // <materials><material name="Enemy" look="Solid" _RimColor="#FF8A3D" _RimPower="0.5"/> … </materials>
-static std::map<std::string, Material, std::less<>> readMaterials() {
-    std::map<std::string, Material, std::less<>> materials;
-    if (!Resources::exists("Materials")) return materials;
-    XmlFile file("Materials");
+using Materials = std::map<std::string, Material, std::less<>>;
+static Materials readMaterials(const std::string& name) {
+    Materials materials;
+    XmlFile file(name);
     for (const pugi::xml_node& node : file.root().children("material")) {
         Material& material = materials[node.attribute("name").value()];
         for (const pugi::xml_attribute& attribute : node.attributes()) {
@@ -91,8 +92,11 @@ static std::map<std::string, Material, std::less<>> readMaterials() {
     return materials;
 }
 
+static Checker::Kind materialFiles("materials", [](const std::string& name) { readMaterials(name); });
+
 const Material* Material::find(std::string_view name) {
-    static const auto materials = readMaterials();
+    static const Materials materials =
+        Resources::exists("Materials") ? readMaterials("Materials") : Materials();
     auto found = materials.find(name);
     return found == materials.end() ? nullptr : &found->second;
 }

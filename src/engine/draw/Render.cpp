@@ -115,10 +115,12 @@ void drawScene() {
     canvas.flush();
 }
 
-// The interface: all in one row, back to front. Solids hide each other as long as nothing flat lies between.
+// The interface: all in one row, back to front. Solids of one sorting order hide each other by their
+// distance.
 void drawInterface() {
     canvas.begin(brush.view(), false);
     bool solids = false, depthUsed = false;
+    int order = 0;
     auto endSolids = [&] {
         if (!std::exchange(solids, false)) return;
         if (depthUsed) {
@@ -129,6 +131,7 @@ void drawInterface() {
         brush.flushSolids();
     };
     for (const Item& item : items) {
+        if (item.order != std::exchange(order, item.order)) endSolids();
         if (item.renderer && item.renderer->stage() == Renderer::Stage::Solid) {
             canvas.flush();
             paint(item);

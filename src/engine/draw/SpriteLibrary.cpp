@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL_image.h>
 
+#include "engine/content/Checker.h"
 #include "engine/content/Resources.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Font.h"
@@ -310,6 +311,30 @@ SpriteLibrary::Picture SpriteLibrary::draw(const Sprite& sprite, float pixelsPer
     lay();
     return picture;
 }
+
+// Drawing quietly passes over elements it doesn't know: tell the author.
+static void checkElements(const pugi::xml_node& parent, const XmlFile& file) {
+    constexpr std::string_view known[] = {"rect",           "circle", "ellipse", "line", "polyline",
+                                          "polygon",        "path",   "g",       "defs", "linearGradient",
+                                          "radialGradient", "stop",   "cut",     "text"};
+    for (const pugi::xml_node& node : parent.children()) {
+        if (node.type() != pugi::node_element) continue;
+        if (std::find(std::begin(known), std::end(known), node.name()) == std::end(known))
+            Log::error("{}: sprites have no <{}>", file.place(node), node.name());
+        checkElements(node, file);
+    }
+}
+
+static Checker::Kind spriteFiles("sprites", [](const std::string& name) {
+    XmlFile file(name);
+    std::string folder = std::filesystem::path(file.name()).stem().string();
+    for (const pugi::xml_node& node : file.root().children()) {
+        if (node.type() != pugi::node_element) continue;
+        checkElements(node, file);
+        if (const Sprite* sprite = Sprite::find(folder + "/" + node.attribute("name").value()))
+            SpriteLibrary::draw(*sprite, 1, 1000);
+    }
+});
 
 const Sprite* Sprite::find(std::string_view name) {
     const Sprite* found = SpriteLibrary::find(name);
