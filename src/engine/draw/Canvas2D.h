@@ -64,7 +64,6 @@ private:
     vec4 project(vec2 point) const;  // on a whole pixel where nothing is turned
     void piece(const Rect& rect, vec2 uvFrom, vec2 uvTo, int page, uint32_t color);
     void emit(std::span<const Corner> corners, int page, uint32_t color);
-    void fanWithSoftEdge(std::span<const vec2> corners, const Color& color);
     void maskHalf(vec2 point, vec2 inward);
     template <class Draw>
     void filled(const Rect& rect, const Fill& fill, Draw draw);

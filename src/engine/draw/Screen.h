@@ -21,7 +21,7 @@ public:
     static bool open(const Options& options);
     static bool isOpen();
     static bool offscreen();
-    static void close();
+    static void close();  // at the end of the program, for good
 
     // In pixels. Before it is opened: what was set last, else 1280 × 720.
     static glm::ivec2 size();
