@@ -2,6 +2,7 @@
 #include "engine/content/XmlFile.h"
 #include "engine/core/Type.h"
 #include "engine/services/Device.h"
+#include "framework/UIManager.h"
 
 static constexpr const char* languageKey = "SAVE_KEY_LANGUAGE";
 
@@ -36,6 +37,7 @@ void DataManager::SetGameLanguage(LanguageEnum lan) {
         if (entry.type() == pugi::node_element &&
             !Language.try_emplace(entry.name(), entry.text().get()).second)
             Log::warning("{}: the text {} stands there twice", table.place(entry), entry.name());
+    UIManager::ShowTexts();
 }
 
 std::string DataManager::GetText(const std::string& str) const {

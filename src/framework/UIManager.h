@@ -2,15 +2,57 @@
 #include "framework/EnumUIType.h"
 #include "framework/Game.h"
 
+namespace engine {
+class Drawn;
+}
 class GamePanel;
 
-// Opens and closes panels, and knows those that are open.
+// Opens and closes panels, and knows those that are open. A panel is found by its number as soon as it is
+// opened, and stays open when the scene changes.
 class UIManager {
 public:
+    // Opens a panel over the others. One that is open already stays as it is.
     static void OpenUI(EnumUIType uiType);
+    // The same, for those who go on with it: the panel's component, or none when there is no such panel.
+    template <class T>
+    static Ref<T> OpenUI(EnumUIType uiType) {
+        OpenUI(uiType);
+        return GetUI<T>(uiType);
+    }
+    // The same for a panel whose class need not be known: runs an operation that it names as CALLABLE,
+    // written as in content: "PanelShop.OnClickMenu(1)".
+    static void OpenUI(EnumUIType uiType, std::string_view operation);
+    // Several at once, the first one on top. The page stays the same.
+    static void OpenUI(const std::vector<EnumUIType>& uiTypes);
+    static void OpenUICloseOthers(EnumUIType uiType);
+    // Whether the game has this panel. What leads to others is hidden.
+    static bool HasUI(EnumUIType uiType);
+    // Reads a panel's template, so that it opens faster later.
+    static void PreloadUI(EnumUIType uiType);
+
     static void CloseUI(EnumUIType uiType);
+    static void CloseUIAll();
+
     // The open panel, or none.
     static Ref<Object> GetUIObject(EnumUIType uiType);
+    template <class T>
+    static Ref<T> GetUI(EnumUIType uiType) {
+        Ref<Object> panel = GetUIObject(uiType);
+        return panel ? panel->getBelow<T>(true) : Ref<T>();
+    }
+
+    // Under what all panels stand: the object "Canvas" of the interface root "UI".
+    static Ref<Object> mParent();
+    // Draws these with the canvas that the panel is on.
+    static void SetSortingOrder(const Object& panel, const std::vector<Ref<Drawn>>& renders);
+    // Every text on the screen in the player's language, after it changed.
+    static void ShowTexts();
 
     static Ref<GamePanel> panelGame;  // the panel of the running level, or none
+    // The page that the player is on, and the one before. Logs name them.
+    static std::string curPanelName, beforePanelName;
+
+private:
+    static void create(EnumUIType uiType);
+    static std::map<EnumUIType, Ref<Object>> dicOpenUIs;
 };

@@ -1,0 +1,44 @@
+#include "framework/PanelShowTips.h"
+
+#include "framework/Pool.h"
+#include "framework/ShowWordTips.h"
+#include "framework/UIStart.h"
+
+COMPONENT(PanelShowTips, Component)
+
+void PanelShowTips::ShowWordTips(const std::string& word) {
+    object().setActive(true);
+    words.push_back(word);
+}
+
+void PanelShowTips::frame() {
+    if (!words.empty() && Time::game() >= showWordTm) {
+        showWordTm = Time::game() + showWordCD;
+        showNext();
+    }
+    if (words.empty() && specialAniList.empty()) object().setActive(false);
+}
+
+void PanelShowTips::showNext() {
+    std::string word = std::move(words.front());
+    words.pop_front();
+    Ref<Object> toast = UIStart::instance->UIPool->SetSpawn(showWordTips, object().position(),
+                                                            quat(1, 0, 0, 0), object(), true);
+    if (!toast) return;
+    specialAniList.push_back(toast);
+    toast->get<::ShowWordTips>()->ShowWordTip(word, [this, toast] {
+        std::erase(specialAniList, toast);
+        Pool::SetRecycleOrDestroy(*toast);
+    });
+}
+
+void PanelShowTips::HideAll() {
+    for (auto& toast : std::exchange(specialAniList, {}))
+        if (toast) Pool::SetRecycleOrDestroy(*toast);
+    object().setActive(false);
+}
+
+void PanelShowTips::disable() {
+    words.clear();
+    showWordTm = 0;
+}

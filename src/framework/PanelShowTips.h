@@ -1,0 +1,27 @@
+#pragma once
+#include <deque>
+
+#include "engine/content/Template.h"
+#include "framework/Game.h"
+
+// Short messages to the player, one after the other. Its object is active only while there are some.
+class PanelShowTips : public Component {
+public:
+    Template showWordTips;    // one toast, from the interface pool
+    float showWordCD = 0.2f;  // game seconds from one toast to the next
+    FIELDS(showWordTips, showWordCD)
+
+    // `word` is in the player's language already.
+    void ShowWordTips(const std::string& word);
+    void HideAll();
+
+    void frame() override;
+    void disable() override;
+
+private:
+    void showNext();
+
+    std::deque<std::string> words;            // that wait
+    std::vector<Ref<Object>> specialAniList;  // toasts on the screen
+    double showWordTm = 0;                    // game time from which the next may start
+};

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/ui/Group.h"
+#include "engine/ui/Label.h"
+#include "framework/Game.h"
+
+// One toast: it rises, fades and hides, also in a pause.
+class ShowWordTips : public Component {
+public:
+    Ref<Label> wordTip;
+    Ref<Group> fade;
+    FIELDS(wordTip, fade)
+
+    // From where it stands. The action runs when it is done.
+    void ShowWordTip(const std::string& tip, Action<> action);
+
+private:
+    Routine show(Action<> endAction);
+};

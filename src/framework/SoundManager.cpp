@@ -1,0 +1,76 @@
+#include "framework/SoundManager.h"
+
+#include "data/DataManager.h"
+#include "level/LevelManger.h"
+
+COMPONENT(SoundManager, Component)
+
+Ref<SoundManager> SoundManager::self;
+
+static std::array<SoundChannel*, 5> allChannels() {
+    return {&Sound::music(), &Sound::effects(), &Sound::loops(), &Sound::speech(), &Sound::tutorial()};
+}
+
+void SoundManager::wake() {
+    self = this;
+    object().keepAcrossScenes();
+}
+
+void SoundManager::playOrStop(SoundChannel& channel, bool isPlay) {
+    if (isPlay)
+        channel.play();
+    else
+        channel.stop();
+}
+
+void SoundManager::SetPlaySpeakAC(SoundClip audioClip) {
+    if (audioClip) Sound::speech().play(audioClip);
+}
+
+void SoundManager::SetSpeakAudioVolume(float volume) {
+    Sound::speech().setVolume(volume);
+    Sound::loops().setVolume(volume);
+}
+
+void SoundManager::setAllSound(bool isOn) {
+    beAllSoundPlay = isOn;
+    for (SoundChannel* channel : allChannels())
+        channel->setVolume(isOn ? 1 : 0);
+}
+
+void SoundManager::SetAllSoundCanPlay() {
+    for (SoundChannel* channel : allChannels())
+        channel->setMuted(false);
+}
+
+void SoundManager::SetPlayPetRoleAudio(bool isStart) {
+    if (isStart) tempBgAudio = Sound::music().clip();
+    SetPlayBgAC(isStart ? bg_PetRole : std::exchange(tempBgAudio, {}));
+}
+
+void SoundManager::TemporaryBgAc(bool isStart) {
+    SoundChannel& music = Sound::music();
+    if (isStart) {
+        acBefore = music.clip();
+        isBeforeBgPlaying = music.playing();
+    } else if (isBeforeBgPlaying) {
+        music.play(acBefore);
+    } else {
+        music.setClip(acBefore);
+    }
+}
+
+void SoundManager::PlayBgAudioClip() {
+    const DataManager& data = *DataManager::Instance;
+    const LevelManger& levels = *LevelManger::Instance;
+    // The boss and gold dungeons have music of their own only where the normal level has some.
+    int chapter = data.selectChapterI;
+    if (chapter < 0 || !levels.levelInfors.at(chapter).level_bgfight)
+        SetPlayBgAC(bg_fight);
+    else if (data.selectChapterMode == 2)
+        SetPlayBgAC(levels.levelBossInfors.at(data.SelectBossChapter).level_bgfight);
+    else if (data.selectChapterMode == 3)
+        SetPlayBgAC(levels.levelGoldInfors.at(data.GoldChapterLevel).level_bgfight);
+    else
+        SetPlayBgAC(levels.levelInfors.at(chapter).level_bgfight);
+}

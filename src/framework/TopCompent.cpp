@@ -1,0 +1,54 @@
+#include "framework/TopCompent.h"
+
+#include "data/DataManager.h"
+#include "data/Payment.h"
+#include "framework/EnargyManager.h"
+#include "framework/Logment.h"
+#include "framework/Version.h"
+
+COMPONENT(TopCompent, Component)
+
+void TopCompent::firstFrame() {
+    if (Version::IsApply) object().setActive(false);
+    // The ways to screens that the game has.
+    for (auto& button : {btnShop, btnDiamond, btnGold, btnGift})
+        button->setActive(UIManager::HasUI(EnumUIType::PanelShop));
+    for (auto& button : {btnShouchong, btnVip})
+        button->setActive(UIManager::HasUI(EnumUIType::PanelGift));
+    showTopData();
+}
+
+void TopCompent::showTopData() {
+    if (DataManager::Instance->isHaveBuyFirstGift) btnShouchong->setActive(false);
+    diamondTX->text = std::to_string(Payment::GetItem(ItemIdEnum::ZuanShi).Count);
+    coinsTX->text = std::to_string(Payment::GetItem(ItemIdEnum::JinBi).Count);
+    const EnargyManager& stamina = *EnargyManager::self;
+    enargyTX->text = stamina.CurEnargy() > 0 ? fmt::format("{}/{}", stamina.CurEnargy(), stamina.MAX_NUM)
+                                             : stamina.getSubTime();
+}
+
+void TopCompent::OpenShop(int tab) {
+    Logment::SetPageLog(false, nowType, "商城按钮", UIManager::beforePanelName);
+    UIManager::OpenUI(EnumUIType::PanelShop, fmt::format("PanelShop.OnClickMenu({})", tab));
+}
+
+void TopCompent::OpenGiftTab() {
+    UIManager::OpenUI(EnumUIType::PanelShop, "PanelShop.OnClickMenu(2)");
+}
+
+void TopCompent::OpenGift(int kind) {
+    UIManager::OpenUI(EnumUIType::PanelGift, fmt::format("PanelGift.Init({})", kind));
+}
+
+void TopCompent::BtnEnargy() {
+    constexpr int most = 998;  // the store holds no more
+    if (EnargyManager::self->CurEnargy() > most)
+        Tips->setActive(true);
+    else
+        UIManager::OpenUI(EnumUIType::PanelTanChu, "PanelTanChu.Init(3)");
+}
+
+void TopCompent::OnclickVideoGift() {
+    Logment::SetPageLog(false, nowType, "视频礼包按钮", UIManager::beforePanelName);
+    UIManager::OpenUI(EnumUIType::PanelGift_Video);
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/draw/Camera.h"
+#include "framework/Pool.h"
+
+class PanelShowTips;
+
+// The interface root, which stands for the whole run: all panels are below its canvas.
+class UIStart : public Component {
+public:
+    static Ref<UIStart> instance;
+
+    Ref<Camera> UICamera;
+    Ref<PanelShowTips> panelShowTips;  // toasts
+    Ref<Object> circlePanel;           // covers the screen while the game is busy
+    Ref<Pool> UIPool;
+    FIELDS(UICamera, panelShowTips, circlePanel, UIPool)
+
+    bool isBack = true;  // false: the back key does nothing
+
+    // A small tip at a control that has just raised something: kind 0 a level, 1 stars.
+    void WaitTips(Object& father, int kind);
+
+    void wake() override;
+    void frame() override;
+
+private:
+    bool backKeyCounts() const;
+};

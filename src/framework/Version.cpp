@@ -1,0 +1,123 @@
+#include "framework/Version.h"
+
+#include "battle_ui/GamePanel.h"
+#include "data/DataManager.h"
+#include "framework/TopCompent.h"
+#include "menus/heroes/SelectManager.h"
+
+bool Version::IsApply = false, Version::IsApply2 = false;
+bool Version::hadPassMain = false, Version::hadFilishComein = false;
+EnumUIType Version::curUIType = EnumUIType::None;
+std::string Version::uiName;
+
+namespace {
+
+using enum EnumUIType;
+
+bool isMainPage(EnumUIType uiType) {
+    constexpr EnumUIType pages[] = {
+        PanelMain,      PanelSelectZandor, PanelSelectPet, PanelSelectChapter_New, ::EnumUIType::GamePanel,
+        PanelSevenLogin};
+    return std::ranges::find(pages, uiType) != std::end(pages);
+}
+
+// Pages with the top bar, and what logs call them there.
+const std::map<EnumUIType, const char*> pagesWithTop{
+    {PanelSelectZandor, "角色界面"}, {PanelSelectPet, "宠物界面"}, {PanelSelectChapter_New, "选关界面"},
+    {PanelWeapon, "武器界面"},       {PanelHoly, "圣器界面"},      {PanelSkill_New, "技能界面"},
+};
+
+// Whole screens without it. What is in neither list opens over a page and leaves the bar as it is.
+constexpr EnumUIType pagesWithoutTop[] = {PanelMain,
+                                          PanelGameSetting,
+                                          PanelBossChallenge,
+                                          PanelParadiseLost,
+                                          PanelPetUpdate,
+                                          PanelLackFragment,
+                                          ::EnumUIType::GamePanel,
+                                          PanelSuccess_New,
+                                          PanelFailure_New,
+                                          PanelSevenLogin,
+                                          PanelLoading,
+                                          PanelJuqing,
+                                          PanelChangeMode,
+                                          PanelPassCG,
+                                          PanelSuitUp,
+                                          PanelPetUpdate2,
+                                          One,
+                                          Msg,
+                                          PanelBossResult_New,
+                                          PanelTry,
+                                          GameBoxPanel,
+                                          Panelrole_shiyong,
+                                          PanelGetPet};
+
+// What the reduced builds don't have, by the names of the objects.
+using Hidden = std::map<EnumUIType, std::vector<const char*>>;
+const Hidden hiddenInApply{
+    {PanelMain, {"btnEmail", "btnActivity"}},
+    {PanelSelectZandor, {"btnDraw", "btnVip", "togTeam", "goLeftDown"}},
+    {PanelSelectChapter_New,
+     {"btnAchievement", "btnBossChallenge", "btnDraw", "btnParadiseLost", "btnVip", "imgBossChallenge",
+      "imgParadiseLost", "leftDown"}},
+    {PanelChapterGoal_New, {"btnSweep", "box"}},
+    {::EnumUIType::GamePanel, {"btnAutomatic"}},
+};
+const Hidden hiddenInApply2{
+    {PanelSelectChapter_New,
+     {"leftDown", "btnAchievement", "imgBossChallenge", "imgParadiseLost", "btnBossChallenge",
+      "btnParadiseLost"}},
+    {PanelSelectPet, {"points24", "gObjLeftDown", "btnAchievement"}},
+    {PanelSelectZandor, {"goLeftDown", "btnAchievement"}},
+};
+
+void hide(const Hidden& hidden, EnumUIType uiType) {
+    auto names = hidden.find(uiType);
+    Ref<Object> panel = UIManager::GetUIObject(uiType);
+    if (names == hidden.end() || !panel) return;
+    for (const char* name : names->second)
+        if (Ref<Object> object = panel->descendant(name)) object->setActive(false);
+}
+
+}  // namespace
+
+void Version::HideButton(EnumUIType uiType) {
+    if (isMainPage(uiType)) curUIType = uiType;
+    if (SelectManager::self)
+        SelectManager::self->object().setActive(curUIType == PanelSelectZandor ||
+                                                curUIType == PanelSelectPet);
+
+    if (auto page = pagesWithTop.find(uiType); page != pagesWithTop.end()) {
+        uiName = page->second;
+        OpenTop();
+    } else if (std::ranges::find(pagesWithoutTop, uiType) != std::end(pagesWithoutTop)) {
+        UIManager::CloseUI(Top);
+    }
+
+    if (IsApply2) hide(hiddenInApply2, uiType);
+    if (UIManager::panelGame) UIManager::panelGame->AllPressUp();
+    if (IsApply) hide(hiddenInApply, uiType);
+}
+
+void Version::OpenTop() {
+    if (UIManager::GetUIObject(::EnumUIType::GamePanel) || UIManager::GetUIObject(PanelFailure_New)) return;
+    if (Ref<TopCompent> top = UIManager::OpenUI<TopCompent>(Top)) top->nowType = uiName;
+}
+
+bool Version::Jump(int kind) {
+    if (!IsApply) return false;
+    if (kind == 2) UIManager::OpenUI(PanelSelectZandor);
+    if (kind == 1) {
+        UIManager::OpenUI(PanelChapterGoal_New);
+        if (Ref<SelectManager> showroom = SelectManager::self) {
+            showroom->CloseRole();
+            for (auto& part : {showroom->cameraTf, showroom->bg, showroom->tai})
+                part->setActive(false);
+        }
+        DataManager& data = *DataManager::Instance;
+        data.curPetI = 0;
+        data._savePets[0].petLevel = data._savePlayers[0].level;
+        data._savePets[0].petStageI = data._savePlayers[0].stageI;
+    }
+    return true;
+}
