@@ -33,11 +33,10 @@ class DataManager : public Component {
 public:
     static Ref<DataManager> Instance;
 
-    // Loads the save and brings it up to date. InitSet, DayMissionManager, LPomvara and ShowGiftBox must be
-    // awake.
+    // Loads the save and brings it up to date. InitSet, DayMissionManager and LPomvara must be awake.
     void wake() override;
 
-    // ---------------------------------------------------------------- the save
+    // ---------------- the save
 
     static constexpr int ChapterMaxNum = 40;  // levels of the normal mode, and of the hard one
 
@@ -48,9 +47,8 @@ public:
     int saveRoleLevel = 1;  // the level that all heroes share
     int saveRoleExp = 0;    // toward the next shared level
 
-    int savePassChapterI =
-        -1;  // index of the highest level passed in normal mode, -1 none. Set by the victory
-    int savePassHardChapterI = -1;                      // the same in hard mode
+    // Index of the highest level passed in normal and in hard mode, -1 none. The victory raises them.
+    int savePassChapterI = -1, savePassHardChapterI = -1;
     std::array<int, ChapterMaxNum> chapterStars{};      // best stars of each normal level, 0 to 3
     std::array<int, ChapterMaxNum> chapterHardStars{};  // of each hard level
     std::array<bool, 8> receiveBox{};                   // star boxes opened, one a chapter of five levels
@@ -59,8 +57,7 @@ public:
     std::array<int, 2> curPlayerArray{0, -1};   // team: leader and partner, -1 none
     std::array<int, 3> curPetArray{0, -1, -1};  // pets taken along, -1 an empty place
 
-    int controlKind =
-        0;  // touch controls: 0 not chosen yet, 1 forward pad, 2 cross joystick. Set in the settings
+    int controlKind = 0;  // touch controls: 0 not chosen yet, 1 forward pad, 2 cross joystick
 
     bool isPassStartCG = false;          // the opening has been watched
     bool isNoDead = true;                // the free revive is still to be taken
@@ -91,8 +88,7 @@ public:
     // The pet's stars become those it starts with. The caller saves.
     void SetPetStage(int id);
 
-    // ---------------------------------------------------------------- values outside the save, written at
-    // once
+    // ---------------- values outside the save, written at once
 
     Stored<DateTime> lastTime{"lastTime"};           // last start of a new day of play
     Stored<int> BossChangeNum{"bossChangeNum", 3};   // tries left today in the boss dungeon
@@ -108,32 +104,32 @@ public:
     Stored<int> HaoPingTime{"HaoPingTime", 3};       // how often the rating prompt may still open
 
     // --- the same, for this device only
-    Stored<DateTime, DeviceStore> lastDayShowAd{
-        "lastDayShowAd"};  // last start of a new day for the counts below
-    Stored<int, DailyStore> curLoginVideoShowCnt{
-        "curLoginVideoShowCnt"};  // videos watched today: login reward,
-    Stored<int, DailyStore> curHaoLiEveryDayShowCnt{"curHaoLiEveryDayShowCnt"};  // daily gift,
-    Stored<int, DailyStore> curCoinVideoShowCnt{"curCoinVideoShowCnt"};          // for want of gold,
-    Stored<int, DailyStore> curDiamondVideoShowCnt{"curDiamondVideoShowCnt"};    // of diamonds,
-    Stored<int, DailyStore> curJieJinVideoShowCnt{"curJieJinVideoShowCnt"};      // of crystals,
-    Stored<int, DailyStore> curKejiShiVideoShowCnt{"curKejiShiVideoShowCnt"};    // of tech stones and genes,
-    Stored<int, DailyStore> curXinZhiChenVideoShowCnt{"curXinZhiChenVideoShowCnt"};  // of star dust,
-    Stored<int, DailyStore> curReviveVideoCnt{"curReviveVideoCnt"};                  // for a revive,
-    Stored<int, DailyStore> curDoubleVideoShowCnt{"curDoubleVideoShowCnt"};          // to double a reward
-    Stored<bool, DailyStore> isHaveSuiji{"isHaveSuiji"};       // today's random fragment has been drawn,
-    Stored<bool, DailyStore> isHaveBuy{"isHaveBuy"};           // and taken
-    Stored<int, DeviceStore> SuiPian{"SuiPian", 81};           // its item id
-    Stored<bool, DeviceStore> isHaveBuyHeTi{"isHaveBuyHeTi"};  // packs taken: fusion,
+    Stored<bool, DeviceStore> isHaveBuyHeTi{"isHaveBuyHeTi"};              // packs taken: fusion,
     Stored<bool, DeviceStore> isHaveBuyRennoxGift{"isHaveBuyRennoxGift"};  // creature,
     Stored<bool, DeviceStore> isHaveBuyFirstGift{"isHaveBuyFirstGift"};    // first
     Stored<DateTime, DeviceStore> VipBuyTime{"VipBuyTime"};                // start of the membership
     Stored<DateTime, DeviceStore> VipGetDiamondTime{"VipGetDiamondTime"};  // last daily diamonds of a member
 
-    // Starts the daily counts of this device again when a new day has begun. Each read of one of them asks
-    // for it.
+    // --- and only for today. Videos watched:
+    Stored<int, DailyStore> curLoginVideoShowCnt{"curLoginVideoShowCnt"};            // for the login reward
+    Stored<int, DailyStore> curHaoLiEveryDayShowCnt{"curHaoLiEveryDayShowCnt"};      // for the daily gift
+    Stored<int, DailyStore> curCoinVideoShowCnt{"curCoinVideoShowCnt"};              // for want of gold,
+    Stored<int, DailyStore> curDiamondVideoShowCnt{"curDiamondVideoShowCnt"};        // diamonds,
+    Stored<int, DailyStore> curJieJinVideoShowCnt{"curJieJinVideoShowCnt"};          // crystals,
+    Stored<int, DailyStore> curKejiShiVideoShowCnt{"curKejiShiVideoShowCnt"};        // tech stones and genes,
+    Stored<int, DailyStore> curXinZhiChenVideoShowCnt{"curXinZhiChenVideoShowCnt"};  // star dust
+    Stored<int, DailyStore> curReviveVideoCnt{"curReviveVideoCnt"};                  // for a revive
+    Stored<int, DailyStore> curDoubleVideoShowCnt{"curDoubleVideoShowCnt"};          // to double a reward
+    // The fragment that the shop gives for nothing: its item id, whether it was drawn, and taken.
+    Stored<int, DeviceStore> SuiPian{"SuiPian", 81};
+    Stored<bool, DailyStore> isHaveSuiji{"isHaveSuiji"};
+    Stored<bool, DailyStore> isHaveBuy{"isHaveBuy"};
+    Stored<DateTime, DeviceStore> lastDayShowAd{"lastDayShowAd"};  // the day of these values
+
+    // Starts these again when a new day has begun. Each use of one of them does it by itself.
     void CheckTime();
 
-    // ---------------------------------------------------------------- grants
+    // ---------------- grants
 
     // Gives the player any item. For heroes and pets `cnt` is the number of stars.
     void AddGameItem(int ie, int cnt);
@@ -151,7 +147,7 @@ public:
 
     std::map<int, std::vector<itemGet>> giftDataConfig;  // what each gift holds, from the gift table
 
-    // ---------------------------------------------------------------- progress
+    // ---------------- progress
 
     // Gives the heroes and pets that chapter progress has reached.
     void CheckUnlockRoleOrPet();
@@ -199,12 +195,12 @@ public:
     static int GetSkillDamageId(int playerId, int index) { return 1000 + 7 * playerId + index; }
     static int GetPetSkillDamageId(int petId, int index) { return 10000 + 3 * petId + index; }
 
-    // ---------------------------------------------------------------- power
+    // ---------------- power
 
     static std::array<int, 5> fighterPower;  // power of each hero as GetPower last found it
     void GetPower();
 
-    // ---------------------------------------------------------------- achievements
+    // ---------------- achievements
 
     std::vector<AchievementSaveData> dicAchieve;          // in the order in which menus show them
     AchievementSaveData* GetAchieve(AchievementType id);  // or none
@@ -215,7 +211,7 @@ public:
     void SortAchieve();                                       // those whose target is reached come first
     const AchievementData* GetAchieveDataById(int id) const;  // or none
 
-    // ---------------------------------------------------------------- energy stones
+    // ---------------- energy stones
 
     static constexpr int Max_Slot = EnergyStoneStore::slots;  // stone slots of a weapon, 0 to 5
     static constexpr int StoneStar = ItemIdEnum::AttackStone01, StoneEnd = ItemIdEnum::ZhuanShuStone05;
@@ -238,8 +234,7 @@ public:
     void SetWeaponStone(int id, const std::map<int, EnergyStone>& dic0);
     int GetSlotPos(int id) { return stones.GetSlotPos(id); }  // the first free slot, -1 none
 
-    // ---------------------------------------------------------------- red points: something can be done
-    // there now
+    // ---------------- red points: something can be done there now
 
     RolePropty_Data GetCurRolePropTy_data(int i) const;  // training row of stat 0 to 4 of the current hero
     bool CheckRolePoint(int num) const;                  // star-up or training; 0 to 4: one stat, -1: any
@@ -250,7 +245,7 @@ public:
     bool CheckAchievePoint() const;
     bool CheckDayMissionPoint() const;
 
-    // ---------------------------------------------------------------- rewarded videos
+    // ---------------- rewarded videos
 
     bool isTestAd = false;       // every offer counts as available and pays at once, without a video
     bool isLookSuccess = false;  // the last video was watched to its end
@@ -270,7 +265,7 @@ public:
     // Where a full-screen advert may stand (places 0 to 10). There is none.
     void OpenScreenAdvertisement(int) {}
 
-    // ---------------------------------------------------------------- texts
+    // ---------------- texts
 
     LanguageEnum CurrentLanguage = LanguageEnum::English;
     std::unordered_map<std::string, std::string> Language;  // text of each key in the current language
@@ -279,8 +274,7 @@ public:
     void SetGameLanguage(LanguageEnum lan);
     LanguageEnum GetCurrentLanguage() const { return CurrentLanguage; }
 
-    // ---------------------------------------------------------------- lessons and hints (they need the
-    // panels)
+    // ---------------- lessons and hints
 
     void SetStartTeach(const TeachStep&) {}  // these steps are known but not shown
     void NewSetStartTeach(const TeachStep& step);
@@ -291,14 +285,14 @@ public:
     // Opens the rating prompt while it may still open.
     void CheckHaoPing();
 
-    // ---------------------------------------------------------------- what is being played
+    // ---------------- what is being played
 
     int curPlayerI = 0;  // the current hero, in menus and levels
     int curSkinI = 0;    // the skin it wears
     int curPetI = -1;    // the current pet, -1 none
 
-    int selectChapterMode =
-        0;  // 0 normal, 1 hard, 2 boss dungeon, 3 gold dungeon. Set before a level is loaded
+    // --- the chosen level, set before it is loaded
+    int selectChapterMode = 0;  // 0 normal, 1 hard, 2 boss dungeon, 3 gold dungeon
     int selectChapterI = -1;    // level index of the normal or hard mode, -1 the introduction
     int SelectBossChapter = 0;  // boss-dungeon level
     int GoldChapterLevel = 0;   // gold-dungeon level
@@ -344,7 +338,7 @@ public:
     bool isShopShowOnePercent = false;  // the shop has the small pack
     void InitServerData();
 
-    // ---------------------------------------------------------------- set by designers
+    // ---------------- set by designers
 
     // Ids in the table of level rewards: a boss level's counts from 1000, a hard one's from 100.
     static constexpr int IndexGoldLevelData = 2000, IndexBossLevelData = 1000, StarHardLevel = 100;
@@ -410,10 +404,11 @@ private:
 
     // --- grants
     struct WeaponItem {
-        int itemId, hero, weapon;
-        int stage = 0;  // at which the weapon has this id; 0 for weapons with one id
+        int hero, weapon, stage;
     };
-    static const std::vector<WeaponItem> weaponItems;
+    static std::optional<WeaponItem> weaponOfItem(int itemId);
+    static int heroOfItem(int itemId);  // -1 for what gives no hero
+    static int holyOfItem(int itemId);  // likewise
     void grantHero(int hero, int stars);
     void grantSkin(int hero, int skin);
     void grantPet(int pet, int stars);
@@ -427,7 +422,7 @@ private:
     bool isReached(const AchievementSaveData& saved) const;   // the target of the tier
 
     void showToast(const char* textKey);
-    void showUnlocked(const itemGet& unlocked);
+    void showUnlocked(int itemId);
 
     EnergyStoneStore stones;
 };

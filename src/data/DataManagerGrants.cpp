@@ -1,36 +1,16 @@
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
-#include "data/LItemManager.h"
 #include "data/Numbers.h"
 #include "data/Payment.h"
 #include "framework/EnargyManager.h"
-#include "framework/UIManager.h"
 
 namespace {
 
-constexpr int maxHeroStars = 6, maxPetStars = 5;
 constexpr int diamondsForOwnedSkin = 200;
 constexpr int fragmentsForPetStar = 10;
 
 constexpr bool isBetween(int id, ItemIdEnum first, ItemIdEnum last) {
     return id >= first && id <= last;
-}
-
-// The hero whom an item gives, -1 for other items. Three families of ids do.
-int heroOf(int itemId) {
-    if (isBetween(itemId, ItemIdEnum::Ruskel, ItemIdEnum::Rennox)) return itemId - ItemIdEnum::Ruskel;
-    if (isBetween(itemId, ItemIdEnum::Role01_0, ItemIdEnum::Role05_0) &&
-        (itemId - ItemIdEnum::Role01_0) % 3 == 0)
-        return (itemId - ItemIdEnum::Role01_0) / 3;
-    for (int hero = 0; hero < 5; ++hero)
-        if (DataManager::GetPlayerItemId(hero) == itemId) return hero;
-    return -1;
-}
-
-int holyOf(int itemId) {
-    for (int holy = 0; holy < 5; ++holy)
-        if (DataManager::GetHolyItemId(holy) == itemId) return holy;
-    return -1;
 }
 
 }  // namespace
@@ -45,17 +25,16 @@ void DataManager::AddGameItem(int ie, int cnt) {
 }
 
 void DataManager::ChangeItemCount(int itemId, int count) {
-    if (int hero = heroOf(itemId); hero >= 0) {
+    if (int hero = heroOfItem(itemId); hero >= 0) {
         grantHero(hero, count);
-    } else if (auto weapon = std::ranges::find(weaponItems, itemId, &WeaponItem::itemId);
-               weapon != weaponItems.end()) {
+    } else if (std::optional<WeaponItem> weapon = weaponOfItem(itemId)) {
         _savePlayers[weapon->hero].saveWeapons[weapon->weapon].isHave = true;
         RaiseWeaponStage(weapon->hero, weapon->weapon, weapon->stage);
         if (itemId == ItemIdEnum::LeiHuLiRen) takeBetterWeapon(weapon->hero, weapon->weapon);
     } else if (isBetween(itemId, ItemIdEnum::Role01_1, ItemIdEnum::Role05_1)) {
         int skin = itemId - ItemIdEnum::Role01_0;
         grantSkin(skin / 3, skin % 3);
-    } else if (int holy = holyOf(itemId); holy >= 0) {
+    } else if (int holy = holyOfItem(itemId); holy >= 0) {
         _saveHallows[holy].isHave = true;
     } else if (isBetween(itemId, ItemIdEnum::Pet01, ItemIdEnum::Pet10)) {
         grantPet(itemId - ItemIdEnum::Pet01, count);
@@ -120,7 +99,7 @@ void DataManager::grantHero(int hero, int stars) {
         return;
     }
     ownHero(hero);
-    saved.stageI = std::max(saved.stageI, std::min(stars, maxHeroStars));
+    saved.stageI = std::max(saved.stageI, std::min(stars, SavePlayer::maxStars));
 }
 
 void DataManager::ownHero(int hero) {
@@ -145,12 +124,13 @@ void DataManager::grantSkin(int hero, int skin) {
 
 void DataManager::grantPet(int pet, int stars) {
     PetProperty& saved = _savePets[pet];
+    stars = std::clamp(stars, 0, PetProperty::maxStars);
     if (saved.isHave) {
         Payment::AddItem(ItemIdEnum::Pet01_SuiPian + pet, stars * fragmentsForPetStar);
         return;
     }
     saved.isHave = true;
-    saved.petStageI = std::max(saved.petStageI, std::min(stars, maxPetStars));
+    saved.petStageI = std::max(saved.petStageI, stars);
 }
 
 void DataManager::takeBetterWeapon(int hero, int weapon) {

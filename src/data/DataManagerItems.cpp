@@ -5,49 +5,60 @@
 
 namespace {
 
-constexpr int heroItems[] = {ItemIdEnum::Keldran,      ItemIdEnum::Morwick,         ItemIdEnum::Felqua,
-                             ItemIdEnum::AnYingFelqua, ItemIdEnum::HuangJinKeldran, ItemIdEnum::Cindral};
-constexpr int holyItems[] = {ItemIdEnum::OstrelHuoHua, ItemIdEnum::TavelinQiXi, ItemIdEnum::SundrakHuiZhang,
-                             ItemIdEnum::Quorlith, ItemIdEnum::ZandGuangHuan};
+using Id = ItemIdEnum;
+
+constexpr int heroItems[] = {Id::Keldran,      Id::Morwick,         Id::Felqua,
+                             Id::AnYingFelqua, Id::HuangJinKeldran, Id::Cindral};
+
+// By hero: the first weapon at stage 1, 2 and 3, then the two others.
+constexpr std::array<std::array<int, 5>, 5> weaponItems = {{
+    {Id::HuoZhiHun0, Id::YanZhiHun0, Id::HongLianZhiHun0, Id::BingLeiPo, Id::DaDiZhenNu},
+    {Id::LiangYinRen, Id::YueGuangRen, Id::XinYueRen, Id::YaTeLanDiSiZhiRen, Id::BingRenQianXun},
+    {Id::PuTongGuangJian, Id::LeiGuangJian, Id::TianLeiShan, Id::LeiHuLiRen, Id::ShenShengTianTang},
+    {Id::PyrellGuangJian, Id::PyrellLeiGuang, Id::TianLeiChengJie, Id::HeiAnMoJian, Id::PyrellShengJian},
+    {Id::HuoZhiHun1, Id::YanZhiHun1, Id::HongLianZhiHun1, Id::GangTieZhiXin, Id::ShanYaoHuangJinZhiLi},
+}};
+
+constexpr int holyItems[] = {Id::OstrelHuoHua, Id::TavelinQiXi, Id::SundrakHuiZhang, Id::Quorlith,
+                             Id::ZandGuangHuan};
 
 }  // namespace
 
-// A first weapon has an item id for each stage.
-const std::vector<DataManager::WeaponItem> DataManager::weaponItems = {
-    {ItemIdEnum::HuoZhiHun0, 0, 0, 1},        {ItemIdEnum::YanZhiHun0, 0, 0, 2},
-    {ItemIdEnum::HongLianZhiHun0, 0, 0, 3},   {ItemIdEnum::BingLeiPo, 0, 1},
-    {ItemIdEnum::DaDiZhenNu, 0, 2},
+int DataManager::heroOfItem(int itemId) {
+    if (itemId >= Id::Ruskel && itemId <= Id::Rennox) return itemId - Id::Ruskel;
+    bool isFirstSkin = itemId >= Id::Role01_0 && itemId <= Id::Role05_0 && (itemId - Id::Role01_0) % 3 == 0;
+    if (isFirstSkin) return (itemId - Id::Role01_0) / 3;
+    auto found = std::ranges::find(heroItems, itemId);
+    return found == std::end(heroItems) || itemId == Id::Cindral ? -1 : int(found - heroItems);
+}
 
-    {ItemIdEnum::LiangYinRen, 1, 0, 1},       {ItemIdEnum::YueGuangRen, 1, 0, 2},
-    {ItemIdEnum::XinYueRen, 1, 0, 3},         {ItemIdEnum::YaTeLanDiSiZhiRen, 1, 1},
-    {ItemIdEnum::BingRenQianXun, 1, 2},
+std::optional<DataManager::WeaponItem> DataManager::weaponOfItem(int itemId) {
+    for (int hero = 0; hero < int(weaponItems.size()); ++hero) {
+        int place = int(std::ranges::find(weaponItems[hero], itemId) - weaponItems[hero].begin());
+        if (place < 3) return WeaponItem{hero, 0, place + 1};
+        if (place < 5) return WeaponItem{hero, place - 2, 1};
+    }
+    return {};
+}
 
-    {ItemIdEnum::PuTongGuangJian, 2, 0, 1},   {ItemIdEnum::LeiGuangJian, 2, 0, 2},
-    {ItemIdEnum::TianLeiShan, 2, 0, 3},       {ItemIdEnum::LeiHuLiRen, 2, 1},
-    {ItemIdEnum::ShenShengTianTang, 2, 2},
-
-    {ItemIdEnum::PyrellGuangJian, 3, 0, 1},   {ItemIdEnum::PyrellLeiGuang, 3, 0, 2},
-    {ItemIdEnum::TianLeiChengJie, 3, 0, 3},   {ItemIdEnum::HeiAnMoJian, 3, 1},
-    {ItemIdEnum::PyrellShengJian, 3, 2},
-
-    {ItemIdEnum::HuoZhiHun1, 4, 0, 1},        {ItemIdEnum::YanZhiHun1, 4, 0, 2},
-    {ItemIdEnum::HongLianZhiHun1, 4, 0, 3},   {ItemIdEnum::GangTieZhiXin, 4, 1},
-    {ItemIdEnum::ShanYaoHuangJinZhiLi, 4, 2},
-};
+int DataManager::holyOfItem(int itemId) {
+    auto found = std::ranges::find(holyItems, itemId);
+    return found == std::end(holyItems) ? -1 : int(found - holyItems);
+}
 
 int DataManager::GetWeaponItemId(int playerId, int weaponI) const {
-    for (const WeaponItem& item : weaponItems)
-        if (item.hero == playerId && item.weapon == weaponI &&
-            (item.stage == 0 || item.stage == _savePlayers[playerId].saveWeapons[weaponI].weaponStageI))
-            return item.itemId;
+    if (playerId >= 0 && playerId < int(weaponItems.size())) {
+        int stage = _savePlayers[playerId].saveWeapons[0].weaponStageI;
+        return weaponItems[playerId][weaponI == 0 ? stage - 1 : weaponI + 2];
+    }
     DebugUtil::Error("新加角色武器没有添加！！！");
-    return ItemIdEnum::HuoZhiHun0;
+    return Id::HuoZhiHun0;
 }
 
 int DataManager::GetPlayerItemId(int id) {
     if (id >= 0 && id < int(std::size(heroItems))) return heroItems[id];
     DebugUtil::Error("有新加角色没有添加");
-    return ItemIdEnum::Keldran;
+    return Id::Keldran;
 }
 
 int DataManager::GetPlayerTypeId(int id) {
@@ -58,23 +69,23 @@ int DataManager::GetPlayerTypeId(int id) {
 }
 
 int DataManager::GetSuiPianItemIdByRoleID(int) {
-    return ItemIdEnum::Role_SuiPian;
+    return Id::Role_SuiPian;
 }
 
 int DataManager::GetPetItemId(int id) {
-    return id >= 1 && id <= 9 ? ItemIdEnum::Pet01 + id : ItemIdEnum::Pet01;
+    return id >= 1 && id <= 9 ? Id::Pet01 + id : Id::Pet01;
 }
 
 int DataManager::GetFragmentId(int petId) {
     switch (petId) {
         case 1:
-            return ItemIdEnum::ShengShouGrovathSuiPian;
+            return Id::ShengShouGrovathSuiPian;
         case 2:
-            return ItemIdEnum::JiFengKestruneSuiPian;
+            return Id::JiFengKestruneSuiPian;
         case 3:
-            return ItemIdEnum::ShiZiXingTessivarSuiPian;
+            return Id::ShiZiXingTessivarSuiPian;
         default:
-            return ItemIdEnum::DianZiBrukkaSuiPian;
+            return Id::DianZiBrukkaSuiPian;
     }
 }
 

@@ -1,25 +1,20 @@
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
 #include "data/Numbers.h"
-#include "framework/UIManager.h"
 
 // ---------------------------------------------------------------- unlocks
 
 void DataManager::CheckUnlockRoleOrPet() {
-    std::vector<itemGet> unlocked;
+    std::vector<int> unlocked;
     for (const ItemConditionUnlock& unlock : roleConditionUnlock) {
-        if (unlock.unlockChapter > savePassChapterI) continue;
-        bool isHave = true;
-        for (int hero = 1; hero <= 3; ++hero)
-            if (unlock.itemid == GetPlayerItemId(hero)) isHave = _savePlayers[hero].isHave;
-        for (int pet = 1; pet <= 4; ++pet)
-            if (unlock.itemid == GetPetItemId(pet)) isHave = _savePets[pet].isHave;
-        if (isHave) continue;
+        int hero = heroOfItem(unlock.itemid), pet = unlock.itemid - ItemIdEnum::Pet01;
+        bool isHave = hero >= 0 ? _savePlayers[hero].isHave : _savePets.at(pet).isHave;
+        if (isHave || unlock.unlockChapter > savePassChapterI) continue;
         AddGameItem(unlock.itemid, unlock.unlockStageI);
-        unlocked.push_back({ItemIdEnum(unlock.itemid), unlock.unlockStageI});
+        unlocked.push_back(unlock.itemid);
     }
-    for (const itemGet& one : unlocked)
-        showUnlocked(one);
+    for (int itemId : unlocked)
+        showUnlocked(itemId);
 }
 
 const ItemConditionUnlock* DataManager::GetCurItemConditionUnlock(int id) const {
@@ -51,6 +46,7 @@ bool DataManager::AddCurPlayerExp(int num) {
 
 bool DataManager::AddCurPetExp(int num, int petIndex) {
     int petI = petIndex == -1 ? curPetI : petIndex;
+    if (petI < 0) return false;
     PetProperty& pet = _savePets[petI];
     if (pet.petLevel >= pet.petStageI * 10) return false;
     pet.curPetExp = sumWithinLimits(pet.curPetExp, num);
@@ -72,7 +68,7 @@ int DataManager::GetRoleCostUpNumStart(const Hero_Data& data) const {
 }
 
 int DataManager::GetPetCostUpNumStart(const Pet_Data& data) const {
-    return starPrice(data.costTechnologyStone, _savePets[curPetI].petStageI - 1);
+    return curPetI < 0 ? 0 : starPrice(data.costTechnologyStone, _savePets[curPetI].petStageI - 1);
 }
 
 int DataManager::GetWeaponCostUpNumStart(const Equip_Data& data) const {

@@ -27,9 +27,8 @@ bool DataManager::CheckRolePoint(int num) const {
     };
     if (num != -1) return isTrainable(num);
 
-    constexpr int maxStars = 6;
     const Hero_Data& row = ConfigData::Instance().roleConfigData[curPlayerI][hero.level];
-    if (hero.stageI < maxStars && countOf(ItemIdEnum::Role_SuiPian) >= GetRoleCostUpNumStart(row))
+    if (hero.stageI < SavePlayer::maxStars && countOf(ItemIdEnum::Role_SuiPian) >= GetRoleCostUpNumStart(row))
         return true;
     return isTrainable(0) || isTrainable(1) || isTrainable(2) || isTrainable(3) || isTrainable(4);
 }

@@ -7,7 +7,7 @@
 namespace {
 
 constexpr int unlimited = std::numeric_limits<int>::max();
-constexpr int maxHeroStars = 6, maxPetStars = 5, maxWeaponStages = 3, maxWeaponStars = 3, maxLevelStars = 3;
+constexpr int maxLevelStars = 3;
 
 // Stars with which each hero and pet starts.
 constexpr std::array firstHeroStars{1, 2, 2, 3, 4};
@@ -58,7 +58,7 @@ void DataManager::listSavedValues() {
         std::string key = fmt::format("Player{}", i);
         level(key + "Level", hero.level, lastHeroLevel);
         number(key + "Exp", hero.curExp, 0, 0, unlimited);
-        number(key + "Stage", hero.stageI, firstHeroStars[i], 1, maxHeroStars);
+        number(key + "Stage", hero.stageI, firstHeroStars[i], 1, SavePlayer::maxStars);
         flag(key + "IsHave", hero.isHave, i == 0);
         flag(key + "IsUse", hero.isUse);
         int lastTraining = lastLevel(tables.proptyConfigData.find(i));
@@ -80,8 +80,8 @@ void DataManager::listSavedValues() {
             WeaponProperty& weapon = hero.saveWeapons[k];
             std::string weaponKey = fmt::format("{}SaveWeaponI{}", key, k);
             number(weaponKey + "Level", weapon.weaponLevel, 1, 1, unlimited);  // its stage sets the limit
-            level(weaponKey + "StageI", weapon.weaponStageI, maxWeaponStages);
-            number(weaponKey + "Stars", weapon.weaponStars, 0, 0, maxWeaponStars);
+            level(weaponKey + "StageI", weapon.weaponStageI, WeaponProperty::maxStage);
+            number(weaponKey + "Stars", weapon.weaponStars, 0, 0, WeaponProperty::maxStars);
             number(weaponKey + "Solt", weapon.weaponSolt, 3, 0, Max_Slot);
             flag(weaponKey + "IsHave", weapon.isHave);
             flag(weaponKey + "isTempUse", weapon.isTempUse);
@@ -95,7 +95,7 @@ void DataManager::listSavedValues() {
         PetProperty& pet = _savePets[i];
         std::string key = fmt::format("SavePetI{}", i);
         level(key + "Level", pet.petLevel, lastLevel(tables.petConfigData.find(i)));
-        number(key + "StageI", pet.petStageI, firstPetStars[i], 1, maxPetStars);
+        number(key + "StageI", pet.petStageI, firstPetStars[i], 1, PetProperty::maxStars);
         number(key + "PetExp", pet.curPetExp, 0, 0, unlimited);
         flag(key + "IsHave", pet.isHave);
         flag(key + "isTempUse", pet.isTempUse);

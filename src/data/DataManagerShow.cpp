@@ -6,7 +6,7 @@ void DataManager::AwardGetShow(const std::vector<itemGet>& ig) {
     UIManager::OpenUI(EnumUIType::PanelGetNew);
 }
 
-void DataManager::showUnlocked(const itemGet& unlocked) {
+void DataManager::showUnlocked(int itemId) {
     UIManager::OpenUI(EnumUIType::PanelGetNew);
 }
 

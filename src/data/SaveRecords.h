@@ -9,9 +9,9 @@ struct SkillProperty {
 };
 
 struct WeaponProperty {
+    static constexpr int maxStage = 3, maxStars = 3;
     int weaponLevel = 1;
-    int weaponStageI =
-        1;  // 1 to 3; picks the item id of a hero's first weapon. Raised by RaiseWeaponStage only
+    int weaponStageI = 1;    // picks the item id of a hero's first weapon. Raised by RaiseWeaponStage only
     int weaponStars = 0;     // stars bought for tech stones
     int weaponSolt = 3;      // open energy-stone slots
     bool isHave = false;     // always true for a hero's first weapon
@@ -24,26 +24,28 @@ struct SkinProperty {
 };
 
 struct SavePlayer {
+    static constexpr int maxStars = 6;
     bool isHave = false;
     bool isUse = false;  // the hero's trial has been used
-    int level = 1,
-        curExp = 0;  // those all heroes share: every save writes them anew from saveRoleLevel and saveRoleExp
-    int stageI = 1;  // stars, 1 to 6
-    int lifeLevel = 1, atkLevel = 1, critRateLevel = 1, critDamageLevel = 1, dodgeRateLevel = 1;  // training
+    // As all heroes share them: every save copies saveRoleLevel and saveRoleExp here.
+    int level = 1, curExp = 0;
+    int stageI = 1;  // stars, from 1
+    // Training of each stat.
+    int lifeLevel = 1, atkLevel = 1, critRateLevel = 1, critDamageLevel = 1, dodgeRateLevel = 1;
     int weaponI = 0;   // the weapon in hand
     int curSkinI = 0;  // the worn skin
     int petI = 0;      // pet kept with the hero
     std::array<WeaponProperty, 3> saveWeapons;
-    std::vector<SkinProperty> saveSkins;  // as many as roleSkinNum says
-    // 0 to 2 are the skills that menus raise.
-    std::array<SkillProperty, 7> saveSkills;
+    std::vector<SkinProperty> saveSkins;      // as many as roleSkinNum says
+    std::array<SkillProperty, 7> saveSkills;  // menus raise the first three
 };
 
 struct PetProperty {
+    static constexpr int maxStars = 5;
     bool isHave = false;
     bool isTempUse = false;  // on trial
     int petLevel = 1;
-    int petStageI = 1;  // stars, 1 to 5
+    int petStageI = 1;  // stars, from 1
     int curPetExp = 0;  // toward the next level
     std::array<SkillProperty, 3> saveSkills;
 };

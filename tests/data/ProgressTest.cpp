@@ -148,6 +148,47 @@ TEST_F(ProgressTest, ReachedAchievementsComeFirst) {
     EXPECT_EQ(data->GetAchieve(AchievementType::KILL_ENEMY)->CurrentValue, target);
 }
 
+TEST_F(ProgressTest, RedPointsShowWhatCanBePaid) {
+    data->saveRoleLevel = 5;
+    data->SetSaveData();
+    EXPECT_FALSE(data->CheckRolePoint(-1) || data->CheckSkillPoint(-1) || data->CheckWeaponPoint());
+
+    RolePropty_Data training = data->GetCurRolePropTy_data(2);
+    Payment::AddItem(ItemIdEnum::JinBi, training.costCoin);
+    Payment::AddItem(ItemIdEnum::ZuanShi, training.costDaimond + 1);
+    EXPECT_FALSE(data->CheckRolePoint(2));
+    Payment::AddItem(ItemIdEnum::JinBi, 1);
+    EXPECT_TRUE(data->CheckRolePoint(2) && data->CheckRolePoint(-1));
+    hero(0).critRateLevel = 5;  // trained as far as the hero's level
+    EXPECT_FALSE(data->CheckRolePoint(2));
+
+    int price = ConfigData::Instance().skillUpConfigData[1][1].costStarDust;
+    Payment::AddItem(ItemIdEnum::XingZhiChen, price);
+    EXPECT_TRUE(data->CheckSkillPoint(1));
+    hero(0).saveSkills[1].skillLevel = 10;
+    EXPECT_FALSE(data->CheckSkillPoint(1));
+
+    data->curPlayerI = 3;  // not owned
+    EXPECT_FALSE(data->CheckRolePoint(-1));
+}
+
+// What tables and code look up must be there.
+TEST_F(ProgressTest, ContentHasAllStarsAndDropLibraries) {
+    for (int i = 0; i < 5; ++i)
+        EXPECT_GE(data->GetCurRoleStarProptyList(i).size(), size_t(SavePlayer::maxStars));
+    for (int i = 0; i < 10; ++i)
+        EXPECT_GE(data->GetCurPetStarProptyList(i).size(), size_t(PetProperty::maxStars));
+    for (auto& [id, levels] : ConfigData::Instance().levelProduceConfigData)
+        if (id >= DataManager::IndexBossLevelData)
+            for (std::string_view entry : split(levels[1].produces, ';')) {
+                const DropLibriay* library = data->GetDropLibriayById(std::stoi(std::string(entry)));
+                ASSERT_TRUE(library) << entry;
+                for (const DropItem& drop : library->listItem)
+                    EXPECT_TRUE(Payment::GetItem(drop.dropId).itemId && !isKeptInRecords(drop.dropId))
+                        << drop.dropId;
+            }
+}
+
 TEST_F(ProgressTest, VideosPayAndCount) {
     int watched = 0;
     data->OnVideoGiftPackgeClick(VideoWatchPos::LackOfDiamondVideo, [&](VideoWatchPos pos) {
