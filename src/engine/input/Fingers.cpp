@@ -14,6 +14,7 @@ struct Report {
 };
 std::vector<Report> reports, later;
 std::vector<Finger> fingers;
+vec2 wheelTurned{0};  // since the last frame
 
 Finger& find(const Report& report) {
     for (Finger& finger : fingers)
@@ -44,6 +45,10 @@ void Fingers::release(int id, vec2 position) {
     reports.push_back({id, position, Report::Kind::Release});
 }
 
+void Fingers::turnWheel(vec2 notches) {
+    if (Input::enabled()) wheelTurned += notches;
+}
+
 void Fingers::deliver() {
     std::erase_if(fingers, [](const Finger& finger) { return !finger.down && finger.id != mouse; });
     for (Finger& finger : fingers) {
@@ -72,6 +77,9 @@ void Fingers::deliver() {
         finger.position = report.position;
     }
     std::swap(reports, later);
+    for (Finger& finger : fingers)
+        if (finger.id == mouse) finger.wheel = wheelTurned;
+    wheelTurned = vec2(0);
 }
 
 void Fingers::releaseAll() {
@@ -81,6 +89,7 @@ void Fingers::releaseAll() {
 void Fingers::reset() {
     reports.clear();
     fingers.clear();
+    wheelTurned = vec2(0);
 }
 
 }  // namespace engine

@@ -10,6 +10,7 @@ struct Finger {
     int id = 0;
     vec2 position{0};  // pixels from the lower left corner of the screen
     vec2 movement{0};  // since the last frame
+    vec2 wheel{0};     // notches that the mouse's wheel turned; away from the player: above 0
     bool down = false;
     bool changed = false;  // came down or went up in this frame
     bool pressed() const { return down && changed; }
@@ -30,6 +31,7 @@ public:
     static void press(int id, vec2 position);
     static void move(int id, vec2 position);
     static void release(int id, vec2 position);
+    static void turnWheel(vec2 notches);
 
     static void deliver();  // step of the frame
     static void releaseAll();

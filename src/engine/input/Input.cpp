@@ -101,6 +101,9 @@ void read(const SDL_Event& event) {
                 Fingers::release(Fingers::mouse, position);
             break;
         }
+        case SDL_MOUSEWHEEL:
+            Fingers::turnWheel({event.wheel.preciseX, event.wheel.preciseY});
+            break;
         case SDL_FINGERDOWN:
             Fingers::press(fingerNumber(event.tfinger.fingerId, false), fingerPosition(event.tfinger));
             break;

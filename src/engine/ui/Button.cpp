@@ -1,5 +1,6 @@
 #include "engine/ui/Button.h"
 
+#include "engine/animation/Ease.h"
 #include "engine/core/Object.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Group.h"
@@ -9,7 +10,7 @@ COMPONENT(PointerTarget, Component)
 COMPONENT(Button, PointerTarget)
 
 namespace {
-constexpr float pressedSize = 0.93f, overshoot = 0.06f;
+constexpr float pressedSize = 0.92f;
 constexpr float pressTime = 0.05f, settleTime = 0.2f;  // seconds
 }  // namespace
 
@@ -43,11 +44,7 @@ float Button::pressSize() const {
     if (changedAt_ < 0) return 1;
     float passed = float(Time::real() - changedAt_);
     if (down_) return glm::mix(1.f, pressedSize, std::min(passed / pressTime, 1.f));
-    if (passed >= settleTime) return 1;
-    // One swing past the full size and back.
-    float share = passed / settleTime;
-    float rise = std::min(share * 3, 1.f);
-    return glm::mix(pressedSize, 1.f, rise) + overshoot * std::sin(share * glm::pi<float>()) * rise;
+    return passed < settleTime ? glm::mix(pressedSize, 1.f, eased(Ease::OutBack, passed / settleTime)) : 1;
 }
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include "engine/core/Object.h"
 #include "engine/draw/Canvas2D.h"
 #include "engine/draw/Screen.h"
+#include "engine/ui/Appear.h"
 #include "engine/ui/Area.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Graphic.h"
@@ -92,50 +93,52 @@ void Canvas::draw(Canvas2D& canvas) {
 }
 
 // `bend` changes how a part of the tree looks without moving its objects.
-void Canvas::drawTree(const Object& object, Canvas2D& canvas, const mat4& bend) const {
-    float alpha = canvas.alpha();
+void Canvas::drawTree(const Object& object, Canvas2D& canvas, mat4 bend) const {
+    const float alphaAround = canvas.alpha();
     int masks = 0;
-    mat4 bent = bend;
-    bool placed = false;
-    auto place = [&](bool anew) {
-        if (!placed || anew) canvas.place(bent * object.worldMatrix());
-        placed = true;
+    auto grow = [&](float size) {
+        if (size == 1) return;
+        vec3 middle = Area::of(const_cast<Object&>(object)).centre();
+        bend =
+            bend * glm::translate(glm::scale(glm::translate(mat4(1), middle), vec3(size, size, 1)), -middle);
     };
+
+    // What holds for all of the object
     for (Component* component : object.components()) {
         if (!component->running()) continue;
         if (auto* group = castTo<Group>(*component)) {
             canvas.setAlpha(canvas.alpha() * group->alpha);
         } else if (auto* button = castTo<Button>(*component)) {
             canvas.setAlpha(canvas.alpha() * button->opacity());
-            if (float size = button->pressSize(); size != 1) {
-                vec3 middle = Area::of(button->object()).centre();
-                bent = bent * glm::translate(glm::scale(glm::translate(mat4(1), middle), vec3(size, size, 1)),
-                                             -middle);
-                place(true);
-            }
+            grow(button->pressSize());
+        } else if (auto* appear = castTo<Appear>(*component)) {
+            grow(appear->size());
         }
     }
     if (canvas.alpha() > 0) {
+        // Itself
+        bool placed = false;
         for (Component* component : object.components()) {
             if (!component->running()) continue;
-            if (auto* graphic = castTo<Graphic>(*component)) {
-                place(false);
-                graphic->draw(canvas, graphic->area().rect());
-            } else if (auto* mask = castTo<Mask>(*component)) {
-                place(false);
-                canvas.pushMask(grown(Area::of(mask->object()).rect(), mask->margin));
-                ++masks;
-            }
+            auto* graphic = castTo<Graphic>(*component);
+            auto* mask = castTo<Mask>(*component);
+            if (!graphic && !mask) continue;
+            if (!std::exchange(placed, true)) canvas.place(bend * object.worldMatrix());
+            Rect rect = Area::of(component->object()).rect();
+            if (graphic) graphic->draw(canvas, rect);
+            if (mask) canvas.pushMask(grown(rect, mask->margin));
+            masks += mask != nullptr;
         }
+        // What is in it
         for (Object* child : object.children()) {
             if (!child->active()) continue;
             Ref<Canvas> canvasThere = child->get<Canvas>();
-            if (!canvasThere || canvasThere->partOfAnother()) drawTree(*child, canvas, bent);
+            if (!canvasThere || canvasThere->partOfAnother()) drawTree(*child, canvas, bend);
         }
     }
     while (masks-- > 0)
         canvas.popMask();
-    canvas.setAlpha(alpha);
+    canvas.setAlpha(alphaAround);
 }
 
 // --- fingers

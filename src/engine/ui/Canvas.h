@@ -38,7 +38,7 @@ private:
     // Within another canvas, without an order of its own.
     bool partOfAnother() const { return sortingOrder == 0 && !outermost(); }
     void fitScreen();
-    void drawTree(const Object& object, Canvas2D& canvas, const mat4& bend) const;
+    void drawTree(const Object& object, Canvas2D& canvas, mat4 bend) const;
     void hitTree(const Object& object, vec3 point, std::vector<Ref<Object>>& hits) const;
     static Ref<Camera> cameraOf(const Object& object);
 

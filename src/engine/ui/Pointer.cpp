@@ -37,6 +37,8 @@ void run(PointerCall call, PointerTarget& target, Pointer& pointer) {
             return target.dragEnd(pointer);
         case PointerCall::Drop:
             return target.drop(pointer);
+        case PointerCall::Wheel:
+            return target.wheel(pointer);
         case PointerCall::Selected:
             return target.selected(pointer);
         case PointerCall::Deselected:
@@ -89,6 +91,8 @@ void Pointer::follow(const Finger& state) {
     movement = state.movement;
     Canvas::findHits(position, hits_);
     enterAndExit();
+    wheel = state.wheel;
+    if (wheel != vec2(0)) sendUp(PointerCall::Wheel, taker(PointerCall::Wheel, under()));
     if (state.pressed()) press();
     if (down && !state.pressed()) move();
     if (down && state.released()) release(Input::enabled());

@@ -10,7 +10,20 @@ class Area;
 class Object;
 struct Finger;
 
-enum class PointerCall { Enter, Exit, Down, Up, Click, DragBegin, Drag, DragEnd, Drop, Selected, Deselected };
+enum class PointerCall {
+    Enter,
+    Exit,
+    Down,
+    Up,
+    Click,
+    DragBegin,
+    Drag,
+    DragEnd,
+    Drop,
+    Wheel,
+    Selected,
+    Deselected
+};
 
 // One finger, or the mouse, as the interface sees it.
 class Pointer {
@@ -18,6 +31,7 @@ public:
     int finger = 0;     // see Fingers
     vec2 position{0};   // pixels from the lower left corner of the screen
     vec2 movement{0};   // since the last frame, pixels
+    vec2 wheel{0};      // notches that the mouse's wheel turned; away from the player: above 0
     vec2 pressedAt{0};  // where it came down
     bool down = false;
     bool dragging = false;  // it moved so far that the press is no click any more

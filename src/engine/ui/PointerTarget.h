@@ -21,6 +21,7 @@ public:
     virtual void dragEnd(Pointer& pointer) {}
     // Something else was dragged here and let go.
     virtual void drop(Pointer& pointer) {}
+    virtual void wheel(Pointer& pointer) {}
     // The last object pressed is the selected one, until something else is pressed.
     virtual void selected(Pointer& pointer) {}
     virtual void deselected(Pointer& pointer) {}
@@ -38,6 +39,7 @@ public:
                bit(PointerCall::Drag, !std::is_same_v<decltype(&T::drag), None>) |
                bit(PointerCall::DragEnd, !std::is_same_v<decltype(&T::dragEnd), None>) |
                bit(PointerCall::Drop, !std::is_same_v<decltype(&T::drop), None>) |
+               bit(PointerCall::Wheel, !std::is_same_v<decltype(&T::wheel), None>) |
                bit(PointerCall::Selected, !std::is_same_v<decltype(&T::selected), None>) |
                bit(PointerCall::Deselected, !std::is_same_v<decltype(&T::deselected), None>);
     }

@@ -8,6 +8,7 @@ COMPONENT(ScrollView, PointerTarget)
 
 namespace {
 constexpr float slowdown = 0.135f;  // what is left of the speed after a second
+constexpr float wheelWay = 60;      // panel units for each notch
 constexpr float slowest = 2;        // panel units a second; below it the content stands
 constexpr float springTime = 0.1f;  // seconds back from past an end
 constexpr float pullResistance = 0.55f;
@@ -76,6 +77,14 @@ void ScrollView::enable() {
 
 void ScrollView::pointerDown(Pointer&) {
     speed_ = vec2(0);
+}
+
+void ScrollView::wheel(Pointer& pointer) {
+    if (!content || held_) return;
+    // A list that only runs sideways takes the common wheel too.
+    vec2 turned(vertical ? -pointer.wheel.x : pointer.wheel.y, -pointer.wheel.y);
+    speed_ = vec2(0);
+    setPlace(range().held(place() + turned * vec2(horizontal, vertical) * wheelWay));
 }
 
 void ScrollView::dragBegin(Pointer&) {

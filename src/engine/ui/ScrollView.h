@@ -30,6 +30,7 @@ public:
     void drag(Pointer& pointer) override;
     void dragEnd(Pointer& pointer) override;
     void pointerDown(Pointer& pointer) override;
+    void wheel(Pointer& pointer) override;
 
     void enable() override;
     void lateFrame() override;

@@ -88,6 +88,10 @@ TEST_F(ControlsTest, AListRunsOnAndSpringsBack) {
     for (int i = 0; i < 120; ++i)
         Frame::step();
     EXPECT_EQ(list->position().y, 0);
+    Fingers::move(Fingers::mouse, middle);
+    Fingers::turnWheel({0, 2});
+    Frame::step();
+    EXPECT_NEAR(list->position().y, 0.3f, 1e-4f);
     int settled = changes;
     Frame::step();
     EXPECT_EQ(changes, settled);
