@@ -4,6 +4,8 @@
 #include "engine/services/Device.h"
 #include "framework/DebugUtil.h"
 #include "framework/InitSet.h"
+#include "framework/PanelShowTips.h"
+#include "framework/UIStart.h"
 #include "sdk/LBaseData.h"
 #include "sdk/LChannelID.h"
 #include "sdk/LPaymentSDK.h"
@@ -17,6 +19,11 @@ void DataManager::wake() {
     Instance = this;
     object().keepAcrossScenes();
     Device::keepAwake(true);
+    if (UIStart::instance) {
+        panelShowTips = UIStart::instance->panelShowTips;
+        circlePanel = UIStart::instance->circlePanel;
+        UIPool = UIStart::instance->UIPool;
+    }
     curPetI = 0;
     LoadGiftConfig();
 

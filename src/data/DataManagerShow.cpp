@@ -1,4 +1,5 @@
 #include "data/DataManager.h"
+#include "framework/PanelShowTips.h"
 #include "framework/Tool.h"
 #include "framework/UIManager.h"
 
@@ -22,7 +23,7 @@ void DataManager::SetWeaponStone(int id, const std::map<int, EnergyStone>& dic0)
 }
 
 void DataManager::showToast(const char* textKey) {
-    Log::info("{}", GetText(textKey));
+    if (panelShowTips) panelShowTips->ShowWordTips(GetText(textKey));
 }
 
 void DataManager::SetEndTeach() {
