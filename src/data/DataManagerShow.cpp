@@ -1,14 +1,22 @@
 #include "data/DataManager.h"
+#include "framework/PanelGetNew.h"
 #include "framework/PanelShowTips.h"
 #include "framework/Tool.h"
 #include "framework/UIManager.h"
 
 void DataManager::AwardGetShow(const std::vector<itemGet>& ig) {
-    UIManager::OpenUI(EnumUIType::PanelGetNew);
+    if (auto panel = UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)) panel->InitGetNewObj(ig);
 }
 
 void DataManager::showUnlocked(int itemId) {
-    UIManager::OpenUI(EnumUIType::PanelGetNew);
+    constexpr int heroKind = 1, petKind = 2, isNew = 1;
+    int hero = heroOfItem(itemId);
+    if (auto panel = UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)) {
+        if (hero >= 0)
+            panel->Init(heroKind, {}, isNew, hero);
+        else
+            panel->Init(petKind, {}, isNew, itemId - ItemIdEnum::Pet01);
+    }
 }
 
 void DataManager::CheckHaoPing() {
@@ -27,7 +35,7 @@ void DataManager::showToast(const char* textKey) {
 }
 
 void DataManager::SetEndTeach() {
-    UIManager::CloseUI(EnumUIType::PanelTutorial);
+    if (UIManager::GetUIObject(EnumUIType::PanelTutorial)) UIManager::CloseUI(EnumUIType::PanelTutorial);
 }
 
 void DataManager::HideFinger() {
