@@ -7,10 +7,10 @@
 
 COMPONENT(CombatWidget, Component)
 
-bool CombatWidget::placeOver(const vec3& point) {
+bool CombatWidget::place(Object& widget, const vec3& point) {
     Ref<Camera> camera = Camera::main();
     if (!camera) return false;
-    object().setPosition(Canvas::fromScreen(vec2(camera->toScreen(point)), object()));
+    widget.setPosition(Canvas::fromScreen(vec2(camera->toScreen(point)), widget));
     return true;
 }
 

@@ -12,9 +12,12 @@ public:
     Ref<Label> label;
     FIELDS(showTime, label)
 
+    // Brings an object of the interface to where this point of the scene is seen. False when no camera shows
+    // the scene.
+    static bool place(Object& widget, const vec3& point);
+
 protected:
-    // Where this point of the scene is seen. False when no camera shows the scene.
-    bool placeOver(const vec3& point);
+    bool placeOver(const vec3& point) { return place(object(), point); }
     // So far above the fighter's crown.
     bool placeOver(const RoleBase& role, float above);
     void hideLater(bool realTime);

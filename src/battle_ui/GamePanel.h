@@ -1,4 +1,5 @@
 #pragma once
+#include "enemies/EnemyType.h"
 #include "engine/ui/Slider.h"
 #include "framework/UIManager.h"
 
@@ -39,6 +40,13 @@ public:
     void SetRollingTeach() {}
     void SetPetTime() {}
     void SetStruggleTip(bool isSet) {}
+
+    // --- asked for by rooms and enemies
+    void BossAlarm() {}
+    void BossName(EnemyType enemyType, float time, float hideTime) {}
+    void UpdateMonsterHp(bool isExist, float curHp, float maxHp, EnemyType enemyType) {}
+    void SetQte(bool isStart) {}
+    void SetSkill0Teach() {}
 
     void enable() override;
     void frame() override;

@@ -1,145 +1,423 @@
 #include "enemies/Enemy.h"
 
-#include "battle_ui/Damage.h"
 #include "combat/Player.h"
 #include "config/ConfigData.h"
+#include "config/ConstData.h"
 #include "data/DataManager.h"
-#include "framework/Pool.h"
+#include "engine/draw/Mesh.h"
+#include "engine/physics/Physics.h"
+#include "framework/DebugUtil.h"
+#include "framework/GameManager.h"
+#include "framework/InitSet.h"
+#include "framework/ResourcePool.h"
 #include "level/LevelManger.h"
 
 COMPONENT(Enemy, RoleBase)
 
 // ---------------------------------------------------------------- life
 
-void Enemy::enable() {
-    isDead = isNoHp = isKickTarget = false;
-    isGravity = isBorned = true;
-    AddForce(vec3(0));
-    SetInterrupt(0, false);
-    ChangeStateOut(StateType::Move);
-    target = Player::Instance;
-    if (level > 0) ReadConfigData();
-    curHp = HP;
-    if (!LevelManger::Instance) return;
-    doorTFs = LevelManger::Instance->doorTFs;
-    LevelManger::Instance->AddEnemyInList(*this);
+void Enemy::wake() {
+    RoleBase::wake();
+    parentTF = object().parent();
+    oriScale = object().localScale();
+    oriDrag = drag;
+    oriGravity = gravity;
+    if (skinAbout.empty())
+        for (const Ref<Figure>& figure : object().allBelow<Figure>(true))
+            skinAbout.emplace_back().bodyskinnes = figure;
+    findStates();
+    SetBodyMaterial(false);
 }
 
-void Enemy::disable() {
-    isDead = true;
-    SkillReduction();
-    if (LevelManger::Instance) LevelManger::Instance->RemoveEnemyInList(*this);
+// The states that its animator stands for, by the tags of the controller's states.
+void Enemy::findStates() {
+    allTypes.clear();
+    if (!animator) return;
+    for (const AnimatorController::State& state : animator->usedController().states())
+        for (std::string_view tag : split(state.tags, ','))
+            if (StateType type = readEnum<StateType>(tag); !CheckIsHaveState(type)) allTypes.push_back(type);
+}
+
+void Enemy::enable() {
+    target = Player::Instance;
+    for (SkinAbout& part : skinAbout)
+        if (part.frozenSkinnes) part.frozenSkinnes->setActive(false);
+    showNormalColor();
+    ResetData();
+    if (Ref<LevelManger> level = LevelManger::Instance) {
+        level->AddEnemyInList(*this);
+        doorTFs = level->doorTFs;
+    }
+    moveMode = MoveMode::Stop;
+    ChoseNextAttack();
+    ChoseNextSkill();
+    runSpeed = Random::range(minRunSpeed, maxRunSpeed);
+    walkSpeed = Random::range(minWalkSpeed, maxWalkSpeed);
+    backStateTime = Random::range(minBackStateTime, maxBackStateTime);
+    if (animator) animator->setEnabled(true);
+    tellAnimator("Forward", 1);
+    drag = oriDrag;
+    gravity = oriGravity;
+    InitData();
+}
+
+static void hide(const Ref<Object>& part) {
+    if (part) part->setActive(false);
+}
+
+void Enemy::ResetData() {
+    // --- its life
+    curStateType = StateType::None;
+    isDead = isNoHp = isKilledByFatal = isReadConfig = hasReactedToWin = false;
+    isBorned = isOnTrack = isMoveToTrack = isComeIdle = isNeedProvoke = isSuperElite = false;
+    spaceShip = nullptr;
+    isPreSetTarget = false;
+    myHp = nullptr;
+
+    // --- how it moves
+    isGround = isCollideWall = isGuiding = isKickTarget = isStopAnimator = false;
+    isGravity = true;
+    SetCharacterController(true);  // the last life may have ended in the air or in somebody's grip
+    AddForce(vec3(0));
+    colliderTF = pathTF = nullptr;
+    curGroundBoard = targetBoard = nullptr;
+    targetPath = nullptr;
+
+    // --- what others did to it
+    isPlayerDead = isPlayerBite = isFear = isEscape = isIgnoreCd = false;
+    isAdsorptionState = isShowAdsorptionEffect = isAttract = false;
+    adsorptionTF = nullptr;
+    controledCurve = {};
+    isNeedSetMaterial = false;
+
+    // --- QTE
+    hpIndex = 0;
+    isCanSetQte = isQteRun = isInQteA = isBeAttakInQte = isCanQteAUp = isCanBossDown = false;
+
+    for (auto* part : {&blockCollider, &qteDownEffect, &comeCamera, &qteCamera, &cameraShark,
+                       &deadStertEffect, &EliteEffect})
+        hide(*part);
+}
+
+void Enemy::SpawnInit(const EnemyClass& enemyClass) {
+    takeLevels(enemyClass);
+    object().setLocalScale(oriScale);
+    enemyComeAnimation = enemyClass.enemyCome;
+    curIdleType = enemyClass.idleType;
+    isSuperElite = enemyClass.isElite;
+    Ref<LevelManger> room = LevelManger::Instance;
+    if (enemyClass.isKeyEnemy) room->keyEnemy = *this;
+    targetPos = enemyClass.targetPoint;
+    ReadConfigData();
+    attackAdd = 1;
+    if (isSuperElite) {
+        object().setLocalScale(enemyClass.eliteScale);
+        HP *= enemyClass.hpAdd;
+        attackAdd = enemyClass.attackAdd;
+    }
+    curHp = HP;
+    isReadConfig = true;
+    if (room->spaceShip) {
+        spaceShip = room->spaceShip;
+        SetTarget(spaceShip);
+    }
+    bool takesFirstLane =
+        enemyType == EnemyType::Kelbrant || enemyComeAnimation == EnemyComeAnimation::Provoke;
+    trackX = room->layerXs[takesFirstLane ? 0 : size_t(Random::range(0, int(room->layerXs.size())))];
+    takePatterns(enemyClass);
+    if (roleBaseType != RoleBaseType::FlyShoot) SetComeAnimation();
+    if (isSuperElite && EliteEffect) EliteEffect->setActive(true);
+}
+
+// Its own level and that of its debuffs: those of its entry, or those of the level that is played.
+void Enemy::takeLevels(const EnemyClass& enemyClass) {
+    enum { Normal, Hard, BossDungeon, GoldDungeon };
+    const DataManager& data = *DataManager::Instance;
+    int mode = data.selectChapterMode;
+    if (mode == BossDungeon) {
+        level = buffLevel = data.savePassChapterI;
+    } else if (enemyClass.isUseLevel) {
+        level = mode == Hard ? enemyClass.enemyHardLevel : enemyClass.enemyLevel;
+        buffLevel = mode == Hard ? enemyClass.enemyHardBuffLevel : enemyClass.enemyBuffLevel;
+    } else {
+        const auto& goldLevels = LevelManger::Instance->levelGoldInfors;
+        size_t goldLevel = size_t(data.GoldChapterLevel);
+        const LevelInfor* played = mode != GoldDungeon             ? LevelManger::Instance->selectedLevel()
+                                   : goldLevel < goldLevels.size() ? &goldLevels[goldLevel]
+                                                                   : nullptr;
+        if (!played) return;
+        level = mode == Normal ? played->enemyLevel : played->enemyHardLevel;
+        buffLevel = mode == Normal ? played->buffLevel : played->buffHardLevel;
+    }
 }
 
 void Enemy::ReadConfigData() {
-    const Monster_Data& row = ConfigData::Instance().enemyConfigdata[int(enemyType)][level];
-    HP = float(row.life);
-    AttackBase = row.atk;
-}
-
-void Enemy::frame() {
-    if (animator) animaInfo = animator->state();
-    if (animator && !animator->enabled() && Time::game() >= interruptEnd) SetInterrupt(0, false);
-    fall();
-    if (curStateType != StateType::Controlled) DoForceMove();
-    if (target) DistanceToPlayer = object().position().z - target->object().position().z;
-    SetShadow(object().position());
-    if (Time::game() < stateEnd) return;
-    if (curStateType == StateType::Hurt) ChangeStateOut(StateType::Move);
-    if (curStateType == StateType::Dead) object().setActive(false);
-}
-
-void Enemy::ChangeStateOut(StateType stateType) {
-    curStateType = stateType;
-    if (animator) animator->set("StateI", int(stateType));
-}
-
-// ---------------------------------------------------------------- movement
-
-void Enemy::fall() {
-    if (!moveControl || !isGravity || isKickTarget) return;
-    float step = Time::gameStep(), next = curSpeedY - gravity * step;
-    moveControl->move({0, step * (curSpeedY + next) / 2, 0});
-    isGround = moveControl->isGrounded();
-    curSpeedY = isGround ? 0 : next;
-}
-
-void Enemy::AddForce(vec3 dir) {
-    curSpeedY = dir.y;
-    curSpeedZ = dir.z;
-}
-
-void Enemy::DoForceMove() {
-    if (std::abs(curSpeedZ) <= 0.5f) {
-        curSpeedZ = 0;
+    const Monster_Data* row = nullptr;
+    for (const auto& [rowLevel, candidate] : ConfigData::Instance().enemyConfigdata[int(enemyType)])
+        if (!row || std::abs(rowLevel - level) < std::abs(row->level - level)) row = &candidate;
+    if (!row) {
+        Log::error("{}: Monster_Data has no row for {}", object().name(), enumName(enemyType));
         return;
     }
-    float step = Time::gameStep(), before = curSpeedZ;
-    curSpeedZ = std::copysign(std::max(std::abs(before) - drag * step, 0.f), before);
-    if (moveControl && !isKickTarget) moveControl->move({0, 0, step * (before + curSpeedZ) / 2});
+    if (row->level != level)
+        Log::error("{}: Monster_Data has no level {} of {}; it takes level {}", object().name(), level,
+                   enumName(enemyType), row->level);
+    HP = float(row->life);
+    AttackBase = row->atk;
+    shieldValue = row->shieldValue;
+    dropAmount = row->dropAmount;
 }
 
-void Enemy::SetInterrupt(float interruptTm, bool isStart) {
-    if (animator) animator->setEnabled(!isStart);
-    interruptEnd = Time::game() + interruptTm;
-}
-
-// ---------------------------------------------------------------- place
-
-bool Enemy::IsLookRight() const {
-    return object().angles() == vec3(0);
-}
-
-bool Enemy::judgeAttackDirect() const {
-    vec3 toTarget = target->object().position() - object().position();
-    return glm::dot(object().forward(), toTarget) > 0;
-}
-
-bool Enemy::GetIsCanBeKicked() const {
-    return isBorned && !isNoHp;
-}
-
-bool Enemy::JudgeIsCanBeKicked(bool isLeft, float distance) const {
-    if (doorTFs.size() < 2) return true;
-    float z = object().position().z;
-    return (isLeft ? z - doorTFs[0]->position().z : doorTFs[1]->position().z - z) > distance;
-}
-
-// ---------------------------------------------------------------- hits
-
-float Enemy::GetDamage(float AttackArgument, float Value, bool) {
-    return float(AttackBase) * AttackArgument + Value;
-}
-
-void Enemy::ReceiveAttack(AttackParam hit, SpecialAttackPtr) {
-    if (!isBorned || isDead || isNoHp) return;
-    float lost = lostTo(hit);
-    curHp -= lost;
-    showNumber(hit, lost);
-    if (hit.hurtType != HurtType::None) {
-        CurHurtType = hit.hurtType;
-        AddForce(hit.force);
-        ChangeStateOut(StateType::Hurt);
-        stateEnd = Time::game() + hurtTime;
+void Enemy::SetComeAnimation() {
+    switch (enemyComeAnimation) {
+        case EnemyComeAnimation::ComeAnimation:
+            return ChangeState(StateType::Come);
+        case EnemyComeAnimation::DefaultIdle:
+            return ChangeState(StateType::ComeIdle);
+        case EnemyComeAnimation::Provoke:
+            isNeedProvoke = true;
+            [[fallthrough]];
+        case EnemyComeAnimation::Attack:
+            return ChangeState(StateType::MoveToTrack);
     }
-    if (curHp > 0) return;
-    isNoHp = true;
-    ChangeStateOut(StateType::Dead);
-    stateEnd = Time::game() + deadTime;
 }
 
-// Whole hit points. Hits that take a share take one of their own from each kind of enemy.
-float Enemy::lostTo(const AttackParam& hit) const {
-    constexpr float shareOfBoss = 0.2f, shareOfOthers = 2;
-    if (hit.isPercentDamage) return HP * (roleBaseType == RoleBaseType::Boss ? shareOfBoss : shareOfOthers);
-    return std::floor(GetPropryTypeDamage(hit, roleProptyType));
+void Enemy::disable() {
+    hideBlood();
+    if (LevelManger::Instance) LevelManger::Instance->RemoveEnemyInList(*this);
+    if (isNeedSetMaterial) SetBodyMaterial(false);
+    isDead = true;
+    for (auto& effect : effectInBody)
+        hide(effect);
+    SkillReduction();
+    moveTween.stop();
+    if (isSuperElite && LevelManger::Instance) LevelManger::Instance->SetEnemyFear();
+    SubOnDisable();
 }
 
-void Enemy::showNumber(const AttackParam& hit, float lost) const {
-    Ref<DataManager> data = DataManager::Instance;
-    if (!data || !data->UIPool) return;
-    const Template& number = hit.isCrit ? data->critDamageNum : data->damageNum;
-    if (!number) return;
-    Ref<Object> shown = data->UIPool->SetSpawn(number, object().position(), quat(1, 0, 0, 0), {}, true);
-    if (shown) shown->get<Damage>()->SetEnemyNum(*this, int(lost));
+// ---------------------------------------------------------------- a frame
+
+void Enemy::frame() {
+    Ref<LevelManger> level = LevelManger::Instance;
+    bool isWon = GameManager::gamestate == GameState::Win;
+
+    // What goes on always.
+    SetShadow(groundPoint ? groundPoint->position() : object().position());
+    dieWhenDue();
+    stayInQte();
+    if (isWon && animator && !animator->enabled()) SetInterrupt(-1, false);
+    Down();
+    findGround();
+
+    // It acts once it is set up and the hero is there, until the level is won.
+    if (!isReadConfig || !level || !level->isPlayerCome || hasReactedToWin) return;
+    if (isWon) {
+        hasReactedToWin = true;
+        ChangeState(StateType::Dead);
+        return;
+    }
+    constexpr float fallenOut = -40;
+    if (isBorned && object().position().y <= fallenOut) object().setActive(false);
+    placeEliteEffect();
+    if (roleBaseType != RoleBaseType::FlyShoot) CheckOutOfRoom();
+    if (!running()) return;
+
+    IsColliderWall();
+    updateDebuffs();
+    if (animator) animaInfo = animator->state();
+    updateTimers();
+    if (showBloodtime <= 0) hideBlood();
+    if (IsFrozen() || !running()) return;
+
+    findBoard();
+    findDistance();
+    turnToShip();
+    SubUpdate();
+}
+
+void Enemy::dieWhenDue() {
+    using enum StateType;
+    // One that reels dies when it has come to rest.
+    bool reels = curStateType == Hurt || curStateType == HurtDown || curStateType == HurtBottom;
+    if (isNoHp && Time::game() >= deadTm && !reels) ChangeState(Dead);
+}
+
+// The ring of a super elite lies on the ground below it.
+void Enemy::placeEliteEffect() {
+    if (!isSuperElite || !EliteEffect) return;
+    vec3 middle = object().position() + characterControllerCenter;
+    RayHit ground = Physics::ray(middle, {0, -1, 0}, 5, ConstData::GroundLayerMask);
+    constexpr float outOfSight = -300;
+    EliteEffect->setPosition(ground ? ground.point + vec3(0, 0.03f, 0) : middle + vec3(0, outOfSight, 0));
+}
+
+// ---------------------------------------------------------------- states
+
+bool Enemy::CheckIsHaveState(StateType stateType) const {
+    return std::find(allTypes.begin(), allTypes.end(), stateType) != allTypes.end();
+}
+
+bool Enemy::mayChangeTo(StateType next) const {
+    using enum StateType;
+    // Death is final until the next life.
+    if (isDead || curStateType == Dead) return false;
+    if (curStateType == Controlled) return next == Hurt;
+    if (curStateType == HpChange)
+        return next != Defense && next != DefenseState && next != Dizziness && next != HpChange;
+    return true;
+}
+
+void Enemy::ChangeState(StateType stateType) {
+    using enum StateType;
+    if (!CheckIsHaveState(stateType)) {
+        DebugUtil::Error(fmt::format("重要！！！！{}的动画状态机不含有{}状态,请找程序！！！", object().name(),
+                                     enumName(stateType)));
+        return;
+    }
+    if (!mayChangeTo(stateType)) return;
+    if (InitSet::instance && !InitSet::instance->hideEnemyLog)
+        DebugUtil::Info(fmt::format("{}: {} → {}, HP {}, {}", object().name(), enumName(curStateType),
+                                    enumName(stateType), curHp, isGround ? "on the ground" : "in the air"));
+
+    // What the old state leaves.
+    if (curStateType == Attack && stateType != Attack) ChoseNextAttack();
+    if (curStateType == Skill) {
+        isOverPreSkill = false;
+        ChoseNextSkill();
+    }
+    if (curStateType == MoveToSpring) {
+        targetBoard = nullptr;
+        targetPath = nullptr;
+    }
+    leaveState(stateType);
+    if (isStopAnimator) SetInterrupt(-1, false);
+
+    if (!enterState(stateType)) return;
+    curStateType = stateType;
+    tellAnimator("StateI", int(stateType));
+}
+
+// What the animator must know of the new state besides its number. False when the enemy is gone.
+bool Enemy::enterState(StateType stateType) {
+    using enum StateType;
+    switch (stateType) {
+        case Come:
+            play("Come");
+            break;
+        case Controlled:
+            tellAnimator("ControlledI", catchedType);
+            break;
+        case Dead:
+            return enterDead();
+        case Hurt:
+            if (CurHurtType != HurtType::None) curHurtI = clipOf(CurHurtType);
+            tellAnimator("HurtI", curHurtI);
+            play(fmt::format("Hurt{}", curHurtI));
+            break;
+        case Attack:
+            tellAnimator("AttackI", CurAttack);
+            play(fmt::format("Attack{}", CurAttack));
+            break;
+        case Skill:
+            tellAnimator("SkillI", CurSkill);
+            break;
+        case DefenseState:
+            tellAnimator("DefenseI", isDefenseState);
+            break;
+        case QteNormalB:
+            tellAnimator("qteBI", Random::range(0, 3));
+            break;
+        case ComeIdle:
+            tellAnimator("ComeIdleI", int(curIdleType));
+            break;
+        case HurtBottom:
+            play("HurtBottom");
+            break;
+        case SwallowHurt:
+            tellAnimator("SwallowHurtI", Random::range(0, 2));
+            break;
+        case HpChange:
+            play("HpChange");
+            break;
+        case BossSpecialHurt:
+            tellAnimator("BossSpecialHurt", 0);
+            play("BossSpecialHurt");
+            break;
+        default:
+            break;
+    }
+    return true;
+}
+
+int Enemy::clipOf(HurtType hurtType) {
+    switch (hurtType) {
+        case HurtType::InFlyHurt:
+            return 1;
+        case HurtType::FlyHurt:
+        case HurtType::FatalCatchedHurt:
+            return 2;
+        case HurtType::RotHurt:
+            return 3;
+        case HurtType::SkillCatchedHurt:
+            return 4;
+        default:
+            return 0;
+    }
+}
+
+bool Enemy::enterDead() {
+    bool isFrozen = IsFrozen(), isShattered = isFrozen && frozenDeadEffect;
+    bool isBoss = roleBaseType == RoleBaseType::Boss;
+    if (isShattered) {
+        RemoveBuff(AttackBuff::AttackIce);
+        ResourcePool::Instance().Spawn(frozenDeadEffect, object().position(), object().rotation());
+    }
+    if (!isFrozen || (isShattered && isBoss)) {
+        tellAnimator("DeadI", drawDeadClip());
+        if (enemyType == EnemyType::JinBiGuai) tellAnimator("PlayDead", 1);
+    }
+    if (Ref<LevelManger> level = LevelManger::Instance) {
+        level->RemoveEnemyInList(*this);
+        if (isBoss) level->BossKillAllEnemy();
+    }
+    if (isShattered && !isBoss) object().setActive(false);
+    return running();
+}
+
+int Enemy::drawDeadClip() const {
+    constexpr float flung = 10;  // units a second
+    if (std::abs(curSpeedZ) >= flung && flyDeadI >= 0) return flyDeadI;
+    return normalDeadIs.empty() ? 0 : normalDeadIs[size_t(Random::range(0, int(normalDeadIs.size())))];
+}
+
+bool Enemy::isNameWithCurStateStype() {
+    using enum StateType;
+    switch (curStateType) {
+        case Attack:
+            return plays("Attack", CurAttack);
+        case Skill:
+            return plays("Skill", CurSkill) || (!isOverPreSkill && plays("SkillPre", CurSkill));
+        case Hurt:
+            return plays("Hurt", curHurtI);
+        case HurtBottom:
+            return animaInfo.is("HurtBottom");
+        case HpChange:
+            return animaInfo.is("HpChange");
+        default:
+            return false;
+    }
+}
+
+// Whether the animator plays the clip of that name and number.
+bool Enemy::plays(std::string_view name, int number) const {
+    std::string_view clip = animaInfo.name;
+    return clip.starts_with(name) && clip.substr(name.size()) == std::to_string(number);
+}
+
+void Enemy::play(const std::string& state) {
+    if (animator) animator->play(state);
+}
+
+void Enemy::tellAnimator(std::string_view parameter, double value) {
+    if (animator) animator->set(parameter, value);
 }

@@ -57,6 +57,23 @@ float CameraManager::halfView(const Object& target) const {
     return depth * std::atan(glm::radians(MainCamera->fieldOfView / 2)) * MainCamera->aspect();
 }
 
+float CameraManager::GetCameraView() const {
+    return 2 * halfView(Player::Instance->object());
+}
+
+vec3 CameraManager::GetTargetPos(const Object& target, const vec3& targetPos) const {
+    constexpr float onGround = 100, high = 10;
+    vec3 camera = MainCamera->object().position();
+    float half = halfView(target);
+    float y = targetPos.y >= onGround ? high : camera.y + half / MainCamera->aspect() * targetPos.y;
+    return {target.position().x, y, camera.z + half * targetPos.z};
+}
+
+void CameraManager::SetMoveLimit(Ref<Object> left, Ref<Object> right) {
+    LimitminZ = left;
+    LimitmaxZ = right;
+}
+
 bool CameraManager::CheckIsOutOfCamera(const Object& target, float distance) const {
     float away = std::abs(target.position().z - MainCamera->object().position().z);
     return away <= halfView(target) + distance;

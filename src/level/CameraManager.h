@@ -22,6 +22,7 @@ public:
 
     CameraFollowType followType = CameraFollowType::None;
     Ref<Object> LimitminZ, LimitmaxZ;      // what it and the hero stay between, in LockScreen
+    std::vector<Ref<Object>> OriDoorTFs;   // the level's outer doors
     std::vector<Ref<Component>> listMono;  // picture effects that end with the hero's roll
 
     // Stops following the hero, or goes on.
@@ -32,6 +33,12 @@ public:
                      float dur);
     // True while the target is within what the camera sees of the level's length.
     bool CheckIsOutOfCamera(const Object& target, float distance = 0) const;
+
+    // What it sees of the level's length at the hero's depth.
+    float GetCameraView() const;
+    // A point of the view at a target's depth: z and y from -1 to 1 between its edges.
+    vec3 GetTargetPos(const Object& target, const vec3& targetPos) const;
+    void SetMoveLimit(Ref<Object> left, Ref<Object> right);
 
     void wake() override;
     void frame() override;

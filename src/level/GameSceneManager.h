@@ -15,6 +15,8 @@ public:
     bool isStayhurt = false;          // hits don't stop a walking hero, and there is no roll
     FIELDS(isStayhurt)
 
+    Ref<Object> cinemaMgrInGame;  // the cutscene that a boss's entrance may begin, or none
+
     // The companion pet of this number, or none.
     Ref<Pet> getFollowPet(int num) const;
     // Calls the pet of a team place. There are none yet.

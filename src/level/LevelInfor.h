@@ -1,15 +1,61 @@
 #pragma once
+#include "enemies/EnemyType.h"
 #include "engine/services/SoundClip.h"
 #include "framework/Game.h"
 
+// What a goal counts.
+enum class ChapterGoalType {
+    TimeLimit = 0,         // seconds
+    EnemyMutiple = 1,      // kills by kind
+    Revive = 2,            // fewer revives than this
+    HpHave = 3,            // the first hero keeps this share of his hit points
+    EnemyWaveMutiple = 4,  // waves
+    BossMutiple = 5,       // kills by kind
+    Combo = 6,
+    NoDead = 7,
+    Rechive = 8,  // the end of the road
+    EnemyKillCnt = 9,
+    PetNoDead = 10,  // only as a star goal
+    HaveUseFatalSkill = 11,
+    DodgeAttackCnt = 12,
+    HaveUsePetAttack = 13,
+    UsePetToGoal = 14,
+    Guard = 15  // waves, while the ship lives
+};
+
+struct EnemyGoal {
+    EnemyType enmeyType = EnemyType::LandCloseEnemy;
+    int enemyMount = 0;  // kills
+    FIELDS(enmeyType, enemyMount)
+};
+
+// One condition of a victory, or of a star. Only the number of its own kind counts.
+struct LevelGoal {
+    ChapterGoalType chapterGoalType = ChapterGoalType::NoDead;
+    float limitTm = 0;  // seconds
+    std::vector<EnemyGoal> enemyGoal;
+    int reviveCount = 0;
+    float hpSurplus = 0;  // share, 0 to 1
+    int waveMutiple = 0;
+    int comboCount = 0, enemyKillCnt = 0, fatalSkillUseCnt = 0, DodgeAttackCnt = 0;
+    FIELDS(chapterGoalType, limitTm, enemyGoal, reviveCount, hpSurplus, waveMutiple, comboCount, enemyKillCnt,
+           fatalSkillUseCnt, DodgeAttackCnt)
+};
+
 // One level, as designers set it.
 struct LevelInfor {
-    std::string chapterName;      // the scene that holds it
-    bool IsRacingMode = false;    // it begins on the ride
-    bool isStrongPlayer = false;  // the hero's stats are multiplied by strongMultiple
+    std::string chapterName;            // the scene that holds it
+    std::vector<LevelGoal> levelGoals;  // all must be met; in the table of stars each earns one
+    int enemyLevel = 0, buffLevel = 0;  // of enemies whose entry names none, and of the debuffs of their hits
+    int enemyHardLevel = 0, buffHardLevel = 0;  // the same in the hard mode and the gold dungeon
+    bool bePlayerOnPet = false;                 // the second hero of the team begins
+    bool IsRacingMode = false;                  // it begins on the ride
+    bool isStrongPlayer = false;                // the hero's stats are multiplied by strongMultiple
     float strongMultiple = 1;
-    SoundClip level_bgfight;  // music of its fights
-    FIELDS(chapterName, IsRacingMode, isStrongPlayer, strongMultiple, level_bgfight)
+    SoundClip level_bgfight;                   // music of its fights
+    std::vector<SoundClip> level_bgfightBoss;  // and of those with a boss: two take turns
+    FIELDS(chapterName, levelGoals, enemyLevel, buffLevel, enemyHardLevel, buffHardLevel, bePlayerOnPet,
+           IsRacingMode, isStrongPlayer, strongMultiple, level_bgfight, level_bgfightBoss)
 };
 
 // The hero that a trial lends.

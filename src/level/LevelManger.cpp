@@ -3,6 +3,7 @@
 #include "combat/Player.h"
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
+#include "level/GroundBoard.h"
 
 COMPONENT(LevelManger, Component)
 
@@ -11,6 +12,26 @@ Ref<LevelManger> LevelManger::Instance;
 void LevelManger::wake() {
     Instance = this;
     object().keepAcrossScenes();
+}
+
+const LevelInfor* LevelManger::selectedLevel() const {
+    if (!DataManager::Instance || levelInfors.empty()) return nullptr;
+    int index = DataManager::Instance->selectChapterI;
+    return index < 0 ? nullptr : &levelInfors[std::min(size_t(index), levelInfors.size() - 1)];
+}
+
+void LevelManger::SortBoards() {
+    std::erase(groundBoards, nullptr);
+    std::stable_sort(groundBoards.begin(), groundBoards.end(), [](const auto& a, const auto& b) {
+        return a->object().position().z < b->object().position().z;
+    });
+    for (size_t i = 0; i < groundBoards.size(); ++i)
+        groundBoards[i]->index = int(i);
+}
+
+void LevelManger::InitLayerX(float x) {
+    constexpr float layerDistance = 0.2f;
+    layerXs = {x, x - layerDistance, x + layerDistance};
 }
 
 int& LevelManger::countOf(const Enemy& enemy) {
@@ -55,6 +76,33 @@ void LevelManger::SetEnemyIgnoreCd(bool isIgnore) {
 void LevelManger::SetStopAnimator(bool isStop) {
     constexpr float untilReleased = 100000;
     tellAll([=](Enemy& enemy) { enemy.SetInterrupt(untilReleased, isStop); });
+}
+
+void LevelManger::SetEnemyFear() {
+    tellAll([](Enemy& enemy) { enemy.SetEnemyFear(); });
+}
+
+void LevelManger::SetEnemyProvocative() {
+    tellAll([](Enemy& enemy) { enemy.SetEnemyProvocative(); });
+}
+
+void LevelManger::BossKillAllEnemy() {
+    AttackParam deadly;
+    deadly.damage = 100001;
+    deadly.hurtType = HurtType::RotHurt;
+    tellAll([&](Enemy& enemy) {
+        if (enemy.roleBaseType != RoleBaseType::Boss) enemy.ReceiveAttack(deadly);
+    });
+}
+
+void LevelManger::SetEnemyComboNum(EnemyType enemyType) {
+    ++CurKillEnemyTypes[enemyType];
+    ++curLevelEnemyKillCnt;
+}
+
+void LevelManger::SetAddCombo() {
+    ++curPlayerCombo;
+    curPlayerMaxComboNum = std::max(curPlayerMaxComboNum, curPlayerCombo);
 }
 
 void LevelManger::SetBlock(bool isBlock) {

@@ -1,0 +1,25 @@
+#include "battle_ui/BiontHp.h"
+
+#include "combat/RoleBase.h"
+#include "framework/GameManager.h"
+
+COMPONENT(BiontHp, Component)
+
+void BiontHp::setFatherTF(Ref<RoleBase> roleBase, float heigh) {
+    WorldBiont = roleBase;
+    Heigh = heigh;
+    follow();
+}
+
+void BiontHp::lateFrame() {
+    follow();
+}
+
+void BiontHp::follow() {
+    bool isOver = GameManager::gamestate == GameState::Win || GameManager::gamestate == GameState::Failed;
+    if (isOver || !WorldBiont ||
+        !CombatWidget::place(object(), WorldBiont->object().position() + vec3(0, Heigh, 0)))
+        object().setActive(false);
+    else
+        HpIma->fillAmount = std::clamp(WorldBiont->curHp / WorldBiont->HP, 0.f, 1.f);
+}

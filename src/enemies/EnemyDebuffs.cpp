@@ -1,0 +1,124 @@
+#include "combat/Player.h"
+#include "data/DataManager.h"
+#include "enemies/Enemy.h"
+#include "framework/ResourcePool.h"
+
+// Fire, poison, ice, slowness and dizziness. Each kind runs by itself, and on into the next life of a pooled
+// enemy.
+
+// Also from within their own effects, debuffs begin and end: a kind is looked up anew after every call.
+
+static AttackParam plainHit() {
+    AttackParam hit;
+    hit.hurtType = HurtType::NormalHurt;
+    return hit;
+}
+
+// ---------------------------------------------------------------- its beginning
+
+void Enemy::setDebuff(AttackParam& hit) {
+    hasDizzied = false;
+    if (hit.attackbuff == AttackBuff::None || isDead || isNoHp) return;
+    auto effect = std::find_if(BuffEffects.begin(), BuffEffects.end(),
+                               [&](const BuffEffect& buff) { return buff.attackBuff == hit.attackbuff; });
+    if (effect != BuffEffects.end()) beginDebuff(*effect);
+}
+
+void Enemy::beginDebuff(const BuffEffect& effect) {
+    using enum AttackBuff;
+    const DataManager& data = *DataManager::Instance;
+    int skill = Player::Instance ? Player::Instance->CurSkill : 0;
+    int skillLevel = data._savePlayers[size_t(data.curPlayerI)].saveSkills[size_t(skill)].skillLevel;
+    float strength = effect.numBase + effect.numAddWithLevel * float(skillLevel);
+
+    AttackBuff kind = effect.attackBuff;
+    RoleBaseDebuff& debuff = curEnemyDeBuff[kind];
+    debuff.ab = kind;
+    debuff.DebuffTm = effect.debuffTm;
+    debuff.ReducingTm = float(Time::game());
+    debuff.ReducingIntervalTm = effect.intervalTm;
+    (kind == AttackSlowDown ? debuff.SlowDownSpeedValue : debuff.ReducingValue) = strength;
+    if (debuff.DebuffTFObj)
+        debuff.DebuffTFObj->setActive(true);
+    else if (effect.effect && kind != Dizziness)
+        debuff.DebuffTFObj = ResourcePool::Instance().Spawn(
+            effect.effect, object().position() + characterControllerCenter + adjustBuffPos, quat(1, 0, 0, 0),
+            SpawnParentTF);
+
+    if (kind == AttackIce) freeze();
+    if (kind == Dizziness) {
+        hasDizzied = isNormalDizzinessOver = true;
+        if (dizzinessEffect) dizzinessEffect->setActive(true);
+        ChangeState(StateType::Dizziness);
+    }
+}
+
+void Enemy::freeze() {
+    constexpr float heavier = 2;
+    showIce(true);
+    if (curStateType == StateType::Skill) CleanSkillEffect();
+    if (curStateType != StateType::Idle) ChangeState(StateType::Idle);
+    drag = oriDrag * heavier;
+    gravity = oriGravity * heavier;
+    if (animator) animator->setSpeed(0);
+}
+
+void Enemy::thaw() {
+    showIce(false);
+    drag = oriDrag;
+    gravity = oriGravity;
+    if (animator) animator->setSpeed(1);
+    if (isNoHp) ReceiveAttack(plainHit());
+}
+
+void Enemy::showIce(bool isShown) {
+    for (SkinAbout& part : skinAbout)
+        if (part.frozenSkinnes) part.frozenSkinnes->setActive(isShown);
+}
+
+// ---------------------------------------------------------------- each frame
+
+void Enemy::updateDebuffs() {
+    using enum AttackBuff;
+    for (AttackBuff kind : {AttackFire, AttackTosic, AttackIce, AttackThunder, AttackSlowDown, Dizziness}) {
+        if (kind == AttackFire || kind == AttackTosic) tick(kind);
+        auto debuff = curEnemyDeBuff.find(kind);
+        if (debuff == curEnemyDeBuff.end()) continue;
+        if (debuff->second.DebuffTm > 0)
+            debuff->second.DebuffTm -= Time::gameStep();
+        else
+            RemoveBuff(kind);
+    }
+}
+
+// It costs hit points without a flinch; a hit without damage then starts the death.
+void Enemy::tick(AttackBuff kind) {
+    auto found = curEnemyDeBuff.find(kind);
+    if (found == curEnemyDeBuff.end()) return;
+    RoleBaseDebuff& debuff = found->second;
+    if (curHp < 0) {
+        if (!isNoHp) ReceiveAttack(plainHit());
+    } else if (Time::game() >= debuff.ReducingTm + debuff.ReducingIntervalTm) {
+        curHp -= debuff.ReducingValue;
+        debuff.ReducingTm = float(Time::game());
+    }
+}
+
+// ---------------------------------------------------------------- its end
+
+void Enemy::RemoveBuff(AttackBuff kind) {
+    auto ended = curEnemyDeBuff.extract(kind);
+    if (!ended) return;
+    if (Ref<Object> effect = ended.mapped().DebuffTFObj) effect->setActive(false);
+    if (kind == AttackBuff::AttackIce) thaw();
+    if (kind == AttackBuff::Dizziness) {
+        if (dizzinessEffect) dizzinessEffect->setActive(false);
+        if (isNormalDizzinessOver) ChangeState(StateType::DizzinessOver);
+    }
+}
+
+// At once, without the clip that ends it.
+void Enemy::endDizziness() {
+    isNormalDizzinessOver = false;
+    RemoveBuff(AttackBuff::Dizziness);
+}

@@ -1,0 +1,238 @@
+#include "battle_ui/BiontHp.h"
+#include "battle_ui/Damage.h"
+#include "battle_ui/Miss.h"
+#include "combat/Player.h"
+#include "data/DataManager.h"
+#include "enemies/Enemy.h"
+#include "enemies/HurtEffectCount.h"
+#include "engine/services/Sound.h"
+#include "framework/Pool.h"
+#include "framework/ResourcePool.h"
+#include "framework/Tool.h"
+#include "level/LevelManger.h"
+
+// What a hit does to an enemy. A hit may change the state, which may end a debuff, which may hit again:
+// nothing here keeps its place in a list over a call.
+
+float Enemy::GetDamage(float AttackArgument, float Value, bool) {
+    return attackAdd * (float(AttackBase) * AttackArgument + Value);
+}
+
+// ---------------------------------------------------------------- the way of a hit
+
+void Enemy::ReceiveAttack(AttackParam hit, SpecialAttackPtr) {
+    hit.damage = GetPropryTypeDamage(hit, roleProptyType);
+    yieldToPet(hit);
+    payForHit(hit);
+    if (GetIsHurtSpecial(hit)) return HurtSpecial(hit);
+    if (!GetIsCanReceive(hit)) return;
+    target = hit.roleType == RoleBaseType::Player ? Ref<RoleBase>(Player::Instance) : hit.curRole;
+    if (!AttackToSet(hit)) return;
+    if (hit.isPercentDamage) isKilledByFatal = true;
+    showHitEffect(hit);
+
+    // What it loses.
+    GetDefense(hit);
+    SetRealHurt(hit);
+    showDamage(hit);
+    if (!GetIsCanShowHurt(hit)) return;
+    HpReduceToSet(hit);
+    setDebuff(hit);
+    if (GetIsCanFlash(hurtNum)) Flash();
+
+    // How it takes it.
+    if (!GetIsCanShowBloodAndAnimation()) return;
+    ShowBlood();
+    react(hit);
+    // A blow also frees one that was held, when it doesn't flinch.
+    if (curStateType == StateType::Controlled && hit.hurtType != HurtType::None) endHold();
+}
+
+void Enemy::react(AttackParam& hit) {
+    if (hasDizzied) return;
+    if (IsFrozen()) return AddForce(hit.force);
+    SetBoundce(hit);
+    if (!GetIsCanSetHurtAnimation(hit)) return;
+    if (isDefense) return SetDefenseAnimation();
+    // The first hit of another kind of attacker only turns its attention.
+    if (hit.roleType != afterHurtType) {
+        afterHurtType = hit.roleType;
+        return;
+    }
+    GetHurtAnimation(hit);
+    if (CurHurtType == HurtType::FlyHurt || CurHurtType == HurtType::RotHurt) endDizziness();
+    if (CurHurtType == HurtType::None || roleBaseType == RoleBaseType::Boss ||
+        HasDebuff(AttackBuff::Dizziness))
+        return;
+    SetHurtAnimation(hit);
+}
+
+// A pet that cuts into the hero's blows doesn't push, and draws the enemy's attention.
+void Enemy::yieldToPet(AttackParam& hit) {
+    if (hit.roleType != RoleBaseType::Pet || afterHurtType == RoleBaseType::Pet ||
+        curStateType != StateType::Hurt)
+        return;
+    hit.force = vec3(0);
+    target = hit.curRole;
+}
+
+// Coin monsters pay for every hit.
+void Enemy::payForHit(const AttackParam& hit) {
+    if (enemyType != EnemyType::JinBiGuai) return;
+    DataManager::Instance->damageCount += hit.damage;
+    dropCoins();
+}
+
+void Enemy::showHitEffect(const AttackParam& hit) {
+    constexpr int mostAtOnce = 3;  // in the whole level
+    DataManager& data = *DataManager::Instance;
+    if (hurtEffectPoints.empty() || hit.hurtEffectType == HurtEffectType::None ||
+        data.hurtEffectCount >= mostAtOnce)
+        return;
+    Template effect = data.GetHurtEffect(hit.hurtEffectType, hit.hurtEffectI);
+    if (!effect) return;
+    const Object& place = *hurtEffectPoints[size_t(Random::range(0, int(hurtEffectPoints.size())))];
+    if (Ref<Object> shown = ResourcePool::Instance().Spawn(effect, place.position()))
+        GetOrAddComponent<HurtEffectCount>(*shown).count();
+}
+
+Ref<Object> Enemy::fromInterfacePool(const Template& kind) const {
+    Ref<DataManager> data = DataManager::Instance;
+    if (!kind || !data->UIPool) return {};
+    return data->UIPool->SetSpawn(kind, object().position(), quat(1, 0, 0, 0), {}, true);
+}
+
+void Enemy::showDamage(const AttackParam& hit) const {
+    const DataManager& data = *DataManager::Instance;
+    if (Ref<Object> number = fromInterfacePool(hit.isCrit ? data.critDamageNum : data.damageNum))
+        number->get<Damage>()->SetEnemyNum(*this, hurtNum);
+}
+
+// ---------------------------------------------------------------- its steps
+
+bool Enemy::GetIsCanReceive(AttackParam&) {
+    if (!isBorned || isDead || isGuiding) return false;
+    if (curStateType == StateType::Defense || curStateType == StateType::HpChange) return false;
+    return !isNoHp || Time::game() < deadTm;
+}
+
+void Enemy::GetDefense(AttackParam& hit) {
+    isDefense = false;
+    if (hit.isPercentDamage || Random::range(0.f, 1.f) >= defenseRate) return;
+    bool isHelpless =
+        !isGround || curStateType == StateType::Controlled || IsFrozen() || HasDebuff(AttackBuff::Dizziness);
+    bool isFinisher = Player::Instance && Player::Instance->stateType == PlayerStateType::FatalSkill;
+    isDefense = !hit.isSkill && !isHelpless && !isFinisher;
+}
+
+float Enemy::GetDamageValue(AttackParam& hit) const {
+    float share = roleBaseType == RoleBaseType::Boss ? 0.2f : isElite || isSuperElite ? 0.3f : 2;
+    return hit.damage = HP * share;
+}
+
+void Enemy::SetRealHurt(AttackParam& hit) {
+    hurtNum = int(hit.isPercentDamage ? GetDamageValue(hit) : hit.damage);
+    curHp -= float(hurtNum);
+    if (curHp > 0 || isNoHp) return;
+    isNoHp = true;
+    deadTm = Time::game() + (roleBaseType == RoleBaseType::Boss ? 0 : deadStayTm);
+    LevelManger::Instance->SetEnemyComboNum(enemyType);
+}
+
+bool Enemy::GetIsCanFlash(int hurtNum) {
+    return hurtNum >= 1 && !IsFrozen() && !isDefense;
+}
+
+// An elite isn't interrupted while it strikes or gets up.
+bool Enemy::GetIsCanSetHurtAnimation(AttackParam&) {
+    using enum StateType;
+    bool isBusy = curStateType == Attack || curStateType == Skill || curStateType == WakeUp;
+    return !(isElite || isSuperElite) || !isBusy || isKilledByFatal || curHp <= 0;
+}
+
+void Enemy::SetDefenseAnimation() {
+    if (curStateType == StateType::BossSpecialHurt) return;
+    constexpr int blocked = 1;
+    if (Ref<Object> label = fromInterfacePool(DataManager::Instance->TipsPrefab))
+        label->get<Miss>()->SetInit(*this, blocked);
+    ChangeState(StateType::Defense);
+}
+
+void Enemy::GetHurtAnimation(AttackParam& hit) {
+    CurHurtType = hit.hurtType;
+    bool isJuggled = curStateType == StateType::Hurt && !isGround;
+    if (isJuggled && (CurHurtType == HurtType::NormalHurt || CurHurtType == HurtType::FlyHurt))
+        CurHurtType = HurtType::InFlyHurt;
+}
+
+void Enemy::SetHurtAnimation(AttackParam& hit) {
+    if (!isDefense) AddForce(hit.force);
+    ChangeState(StateType::Hurt);
+}
+
+// ---------------------------------------------------------------- what is seen and heard
+
+void Enemy::Flash() {
+    constexpr float seconds = 0.18f;
+    SetColor(DataManager::Instance->hurtColor);
+    Tool::SetCoroutine(*this, Action<>(this, &Enemy::showNormalColor), seconds);
+}
+
+void Enemy::showNormalColor() {
+    SetColor(DataManager::Instance ? DataManager::Instance->normalColor : Color());
+}
+
+void Enemy::SetColor(const Color& color) {
+    for (SkinAbout& part : skinAbout)
+        if (part.bodyskinnes) part.bodyskinnes->material.set("_TintColor", color);
+}
+
+void Enemy::SetBodyMaterial(bool isSkill) {
+    isNeedSetMaterial = isSkill;
+    for (SkinAbout& part : skinAbout)
+        if (part.bodyskinnes) part.bodyskinnes->material = isSkill ? part.skillMaterial : part.normalMaterial;
+    if (!isSkill) showNormalColor();
+}
+
+void Enemy::ShowBlood() {
+    constexpr float seconds = 2;
+    if (myHp || curStateType == StateType::Controlled) return;
+    Ref<Object> bar = fromInterfacePool(DataManager::Instance->BiontHpObj);
+    if (!bar) return;
+    // Those of several enemies rarely lie over each other.
+    float height = (head ? head->localPosition().y : characterControllerHeight) + Random::range(0.f, 0.2f);
+    myHp = bar->get<BiontHp>();
+    myHp->setFatherTF(*this, height);
+    showBloodtime = seconds;
+}
+
+void Enemy::hideBlood() {
+    if (myHp) myHp->object().setActive(false);
+    myHp = nullptr;
+}
+
+void Enemy::SetHurtAC() {
+    Sound::effects().playBeside(hurtAC);
+}
+
+void Enemy::BoundRebound() {
+    curSpeedZ = -curSpeedZ * Bounce;
+    if (cameraShark) cameraShark->setActive(true);
+}
+
+void Enemy::SetObjInRole(Ref<Object> objInRoles) {
+    if (objInRoles) objInRoleList.push_back(objInRoles);
+}
+
+void Enemy::CleanSkillEffect() {
+    SetBodyMaterial(false);
+    HideAllObjInRole();
+}
+
+void Enemy::HideAllObjInRole() {
+    while (!objInRoleList.empty()) {
+        Ref<Object> placed = objInRoleList.back();
+        objInRoleList.pop_back();
+        if (placed) placed->setActive(false);
+    }
+}

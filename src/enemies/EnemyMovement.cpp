@@ -1,0 +1,213 @@
+#include "combat/Player.h"
+#include "config/ConstData.h"
+#include "data/DataManager.h"
+#include "enemies/Enemy.h"
+#include "engine/physics/Physics.h"
+#include "engine/services/Sound.h"
+#include "level/GroundBoard.h"
+#include "level/LevelManger.h"
+
+// How enemies walk, fall, slide and turn.
+
+static constexpr vec3 down{0, -1, 0};
+
+// ---------------------------------------------------------------- speeds
+
+// What ice, slowness and a coming kick leave of a speed.
+float Enemy::slowed(float speed) const {
+    if (IsFrozen() || isKickTarget) return 0;
+    auto slowDown = curEnemyDeBuff.find(AttackBuff::AttackSlowDown);
+    return slowDown == curEnemyDeBuff.end() ? speed : speed * (1 - slowDown->second.SlowDownSpeedValue);
+}
+
+void Enemy::move(const vec3& way) {
+    if (moveControl && moveControl->enabled()) moveControl->move(way);
+}
+
+void Enemy::DoMove(float speed, bool isSetSpeed) {
+    if (isSetSpeed) speed = slowed(speed);
+    move(object().forward() * speed * Time::gameStep());
+}
+
+void Enemy::DomoveY(float speed) {
+    move(object().up() * slowed(speed) * Time::gameStep());
+}
+
+void Enemy::DoJump() {
+    curSpeedY = jumpSpeed;
+}
+
+void Enemy::AddForce(vec3 dir) {
+    curSpeedY = dir.y;
+    curSpeedZ = dir.z;
+}
+
+// A push fades, and ignores the facing.
+void Enemy::ForceMove() {
+    constexpr float least = 0.5f;
+    if (std::abs(curSpeedZ) <= least) {
+        curSpeedZ = 0;
+        return;
+    }
+    float before = curSpeedZ, seconds = Time::gameStep();
+    curSpeedZ = std::copysign(std::max(std::abs(before) - drag * seconds, 0.f), before);
+    float way = seconds * (before + curSpeedZ) / 2;
+    // Ice doesn't hold what was pushed.
+    auto slowDown = curEnemyDeBuff.find(AttackBuff::AttackSlowDown);
+    if (slowDown != curEnemyDeBuff.end()) way *= 1 - slowDown->second.SlowDownSpeedValue;
+    if (!isKickTarget) move({0, 0, way});
+    nextPosition = object().position() + vec3(0, 0, curSpeedZ * seconds);
+}
+
+// Slowness works on the speeds themselves: they shrink with every frame.
+void Enemy::ConstSpeedMove() {
+    curSpeedY = slowed(curSpeedY);
+    curSpeedZ = slowed(curSpeedZ);
+    move(vec3(0, curSpeedY, curSpeedZ) * Time::gameStep());
+}
+
+void Enemy::Down() {
+    if (!isGravity || isKickTarget || (isGround && curSpeedY <= 0)) return;
+    float seconds = Time::gameStep(), next = curSpeedY - gravity * seconds;
+    move({0, seconds * (curSpeedY + next) / 2, 0});
+    curSpeedY = next;
+}
+
+// ---------------------------------------------------------------- what is around it
+
+vec3 Enemy::feet() const {
+    return groundPoint ? groundPoint->position() : object().position();
+}
+
+void Enemy::findGround() {
+    isGround = false;
+    if (!isGravity || !moveControl) return;
+    uint32_t floors = ConstData::GroundLayerMask | ConstData::BoardLayerMask | ConstData::BridgeLayerMask;
+    isGround =
+        moveControl->isGrounded() || Physics::ray(feet(), down, moveControl->skinWidth + 0.02f, floors);
+}
+
+void Enemy::IsColliderWall() {
+    colliderTF = nullptr;
+    if (!isGuiding && (!isGravity || isGround)) {
+        vec3 shin = feet() + vec3(0, 0.3f, 0), ahead = object().forward();
+        float reach = characterControllerRadius + 0.2f;
+        RayHit wall = Physics::ray(shin, ahead, reach, ConstData::GroundLayerMask);
+        if (!wall) wall = Physics::ray(shin, -ahead, reach, ConstData::GroundLayerMask);
+        if (wall) colliderTF = wall.object();
+    }
+    isCollideWall = bool(colliderTF);
+}
+
+void Enemy::findBoard() {
+    RayHit ground = Physics::ray(feet(), down, isGravity ? 0.5f : 20, ConstData::GroundLayerMask);
+    if (!ground) return;
+    if (Ref<GroundBoard> board = ground.object().get<GroundBoard>()) curGroundBoard = board;
+}
+
+void Enemy::findDistance() {
+    if (!target) return;
+    DistanceToPlayer = object().position().z - target->object().position().z;
+    if (enemyType == EnemyType::JinBiGuai) DistanceToPlayer = -DistanceToPlayer;  // it runs away
+}
+
+vec3 Enemy::GetPoint(const vec3& position) const {
+    RayHit ground = Physics::ray(position + vec3(0, 8, 0), down, 10, ConstData::GroundLayerMask);
+    return ground ? ground.point : position;
+}
+
+void Enemy::CheckOutOfRoom() {
+    if (isQteRun || isBeAttakInQte || doorTFs.size() < 2 || !doorTFs[0] || !doorTFs[1]) return;
+    float z = object().position().z;
+    if (z <= doorTFs[0]->position().z || z >= doorTFs[1]->position().z) object().setActive(false);
+}
+
+bool Enemy::GetIsOnTrack() const {
+    constexpr float near = 0.05f;
+    return std::abs(object().position().x - trackX) <= near;
+}
+
+// ---------------------------------------------------------------- facing
+
+// Two kinds are too big to turn.
+static bool neverTurns(EnemyType type) {
+    return type == EnemyType::Ombrekk || type == EnemyType::IceDragon;
+}
+
+void Enemy::Rotate(const vec3& direction) {
+    Rotate(lookRotation(direction, object().rotation()));
+}
+
+void Enemy::Rotate(const quat& rotation) {
+    if (!neverTurns(enemyType)) object().setRotation(rotation);
+}
+
+void Enemy::LookTarget() {
+    if (target) Rotate(vec3(0, 0, target->object().position().z - object().position().z));
+}
+
+void Enemy::SetRotationToTarget() {
+    constexpr float near = 2;
+    if (std::abs(DistanceToPlayer) <= near) return;
+    bool isRight = DistanceToPlayer < 0;
+    if (IsLookRight() != isRight) Rotate(vec3(0, 0, isRight ? 1 : -1));
+}
+
+bool Enemy::IsLookRight() const {
+    return object().angles() == vec3(0);
+}
+
+bool Enemy::judgeAttackDirect() const {
+    if (!target) return false;
+    vec3 toTarget = target->object().position() - object().position();
+    toTarget.y = 0;
+    return glm::dot(object().forward(), toTarget) > 0;
+}
+
+void Enemy::Mirror(bool isLeft) {
+    if (!animator) return;
+    vec3 scale = animator->object().localScale();
+    scale.x = isLeft ? -std::abs(scale.x) : std::abs(scale.x);
+    animator->object().setLocalScale(scale);
+}
+
+void Enemy::SetMirrorNormal() {
+    Mirror(false);
+}
+
+// ---------------------------------------------------------------- other platforms
+
+bool Enemy::IsOnSameBoard(const Ref<GroundBoard>& board) const {
+    return !board || !curGroundBoard || board->index == curGroundBoard->index;
+}
+
+bool Enemy::SetFindSpring(const Ref<GroundBoard>& board) {
+    if (IsOnSameBoard(board)) return false;
+    // One platform at a time.
+    bool isAhead = board->index > curGroundBoard->index;
+    const auto& boards = LevelManger::Instance->groundBoards;
+    size_t next = size_t(curGroundBoard->index + (isAhead ? 1 : -1));
+    if (next >= boards.size()) return false;
+    targetBoard = boards[next];
+    targetPath = isAhead ? targetBoard->springPathLeft : targetBoard->springPathRight;
+    if (targetPath) ChangeState(StateType::MoveToSpring);
+    return bool(targetPath);
+}
+
+// ---------------------------------------------------------------- kicks and steps
+
+bool Enemy::GetIsCanBeKicked() const {
+    return isBorned && curHp > 0 && !isComeIdle && !isGuiding;
+}
+
+bool Enemy::JudgeIsCanBeKicked(bool isLeft, float distance) const {
+    if (doorTFs.size() < 2 || !doorTFs[0] || !doorTFs[1]) return true;
+    float z = object().position().z;
+    return (isLeft ? z - doorTFs[0]->position().z : doorTFs[1]->position().z - z) > distance;
+}
+
+void Enemy::playMoveAudio() {
+    if (!moveAC || Time::game() < moveAudioEnd) return;
+    Sound::effects().playBeside(moveAC);
+    moveAudioEnd = Time::game() + moveAC.length();
+}

@@ -1,0 +1,78 @@
+#include "enemies/EnemySpring.h"
+
+#include "config/ConstData.h"
+#include "enemies/Enemy.h"
+#include "engine/physics/Collider.h"
+#include "framework/ResourcePool.h"
+#include "framework/Tool.h"
+
+COMPONENT(EnemySpringPath, Component)
+COMPONENT(EnemySpring, Component)
+
+// ---------------------------------------------------------------- path
+
+void EnemySpringPath::wake() {
+    if (pathPointTFs.size() < 3) {
+        Log::error("{}: an enemy's path needs three places", object().path());
+        return;
+    }
+    auto arc = MyBezier::GetBezier(*pathPointTFs[0], *pathPointTFs[1], *pathPointTFs[2]);
+    realPoints.assign(arc.begin(), arc.end());
+}
+
+Tween EnemySpringPath::SetPathMove(Object& moveTF) const {
+    Tween flight = Tweens::along(moveTF, {.points = realPoints}, speed).ease(Ease::Linear);
+    if (timeValue == TimeValue::speed) flight.bySpeed();
+    if (loopMode == LoopMode::loop) flight.loops(-1, Loop::Restart);
+    if (loopMode == LoopMode::yoyo) flight.loops(-1, Loop::Yoyo);
+    return flight;
+}
+
+// ---------------------------------------------------------------- pad
+
+void EnemySpring::wake() {
+    initScale = object().localScale();
+    if (!springPath) springPath = object().getUpward<EnemySpringPath>();
+}
+
+void EnemySpring::contactEnter(const Contact& contact) {
+    if (contact.object().layer() != ConstData::EnemyLayer || !springPath) return;
+    Ref<Enemy> enemy = contact.object().get<Enemy>();
+    if (!enemy || enemy->targetPath != springPath || !enemy->isGravity) return;
+    if (colliderEffectObj) ResourcePool::Instance().Spawn(colliderEffectObj, object().position());
+    bounce();
+    if (enemy->pathTF != &springPath->object()) launch(*enemy);
+}
+
+void EnemySpring::bounce() {
+    Tweens::scale(object(), initScale * 1.2f, 0.1f).onDone(Action<>(this, [this] {
+        Tweens::scale(object(), initScale, 0.5f);
+    }));
+}
+
+void EnemySpring::launch(Enemy& enemy) const {
+    Ref<EnemySpringPath> path = springPath;  // the enemy forgets its own with its state
+    enemy.pathTF = path->object();
+    enemy.isGravity = false;
+    enemy.isGuiding = true;
+    enemy.ChangeState(Enemy::StateType::Guide);
+    enemy.Rotate(vec3(0, 0, path->landing().z - enemy.object().position().z));
+    enemy.SetCharacterController(false);
+    enemy.moveTween.stop();
+    if (path->speed > 0) {
+        enemy.moveTween = path->SetPathMove(enemy.object());
+        enemy.moveTween.onDone(Action<>(&enemy, [&enemy] { land(enemy); }));
+    } else {  // a path without a speed would never end
+        enemy.object().setPosition(path->landing());
+        land(enemy);
+    }
+}
+
+void EnemySpring::land(Enemy& enemy) {
+    enemy.pathTF = nullptr;
+    enemy.moveTween = {};
+    enemy.isGravity = true;
+    enemy.isGuiding = false;
+    enemy.SetCharacterController(true);
+    enemy.LookTarget();
+}

@@ -1,0 +1,3 @@
+#include "enemies/NormalEnemy.h"
+
+COMPONENT(NormalEnemy, Enemy)
