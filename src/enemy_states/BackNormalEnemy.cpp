@@ -1,0 +1,38 @@
+#include "enemy_states/BackNormalEnemy.h"
+
+STATE_BEHAVIOUR(BackNormalEnemy, StateBehaviour)
+
+void BackNormalEnemy::onEnter() {
+    if (showsNewPattern()) return;
+    enemy->moveSpeed = -(isUseRunSpeed ? enemy->runSpeed : enemy->walkSpeed);
+    backTime = enemy->backTime;
+    enemy->LookTarget();
+    isLeftOfPlayer = enemy->DistanceToPlayer < 0;
+}
+
+void BackNormalEnemy::onFrame() {
+    bool isStopped = enemy->isCollideWall && enemy->isGround;
+    bool isPassed = distance() >= leastPassed && isLeftOfPlayer != (enemy->DistanceToPlayer < 0);
+    if (isStopped || isPassed) backTime = -1;
+    if (backTime <= 0) {
+        enemy->isRetreat = false;
+        goOn();
+    } else if (isCoinMonster()) {
+        goOn();
+    } else {
+        backTime -= Time::gameStep();
+        enemy->DoMove(enemy->moveSpeed);
+    }
+}
+
+void BackNormalEnemy::onExit() {
+    // Then it walks toward its target again.
+    if (enemy->moveMode != Stop) enemy->moveMode = enemy->moveMode == Left ? Right : Left;
+    if (isCoinMonster()) goOn();
+}
+
+// The coin monster never walks backward: it runs.
+void BackNormalEnemy::goOn() {
+    enemy->ChangeState(isCoinMonster() ? Move : next);
+    if (isCoinMonster()) enemy->moveSpeed = enemy->runSpeed;
+}

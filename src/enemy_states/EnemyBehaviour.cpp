@@ -1,0 +1,76 @@
+#include "enemy_states/EnemyBehaviour.h"
+
+#include "enemies/Boss.h"
+#include "framework/SoundManager.h"
+#include "level/CameraManager.h"
+
+void EnemyBehaviour::enter(Animator& animator, const AnimatorState& state) {
+    if (!enemy)
+        if (Ref<Object> body = animator.object().parent()) enemy = body->get<Enemy>();
+    if (!enemy) return;
+    clip = state;
+    onEnter();
+}
+
+void EnemyBehaviour::frame(Animator& animator, const AnimatorState& state) {
+    if (!enemy) return enter(animator, state);
+    clip = state;
+    if (acts()) onFrame();
+}
+
+void EnemyBehaviour::exit(Animator& animator, const AnimatorState& state) {
+    if (!enemy) return;
+    clip = state;
+    onExit();
+}
+
+bool EnemyBehaviour::isClip(std::string_view name, int number) const {
+    return clip.name.starts_with(name) && clip.name.substr(name.size()) == std::to_string(number);
+}
+
+Ref<Boss> EnemyBehaviour::boss() const {
+    return isBoss() ? enemy->object().get<Boss>() : Ref<Boss>();
+}
+
+bool EnemyBehaviour::showsNewPattern() {
+    Ref<Boss> boss = this->boss();
+    if (!boss) return false;
+    if (!boss->isChangePattern) return boss->curStateType == HpChange;
+    boss->ChangeState(HpChange);
+    boss->isChangePattern = false;
+    return true;
+}
+
+bool EnemyBehaviour::isOnTargetsBoard() const {
+    return !enemy->target || enemy->IsOnSameBoard(enemy->target->curGroundBoard);
+}
+
+bool EnemyBehaviour::stepsBackWhenNear() {
+    if (distance() >= enemy->mutexDistance) return false;
+    enemy->backTime = enemy->backStateTime;
+    enemy->ChangeState(Back);
+    return true;
+}
+
+bool EnemyBehaviour::isInView(float margin) const {
+    Ref<CameraManager> camera = CameraManager::Instance;
+    return !camera || camera->CheckIsOutOfCamera(enemy->object(), margin);
+}
+
+void EnemyBehaviour::faceAlongZ(float way) {
+    enemy->Rotate(vec3(0, 0, way));
+}
+
+void EnemyBehaviour::turnFromWall() {
+    bool isBefore = enemy->object().position().z < enemy->colliderTF->position().z;
+    faceAlongZ(isBefore ? -1 : 1);
+    enemy->moveMode = isBefore ? Left : Right;
+}
+
+void EnemyBehaviour::speak(const SoundClip& voice) const {
+    if (voice && SoundManager::self) SoundManager::self->SetPlaySpeakAC(voice);
+}
+
+void EnemyBehaviour::show(const Ref<Object>& part, bool isShown) {
+    if (part) part->setActive(isShown);
+}

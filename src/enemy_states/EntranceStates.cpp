@@ -1,0 +1,223 @@
+#include "enemy_states/EntranceStates.h"
+
+#include "battle_ui/GamePanel.h"
+#include "data/DataManager.h"
+#include "framework/Tool.h"
+#include "level/GameSceneManager.h"
+#include "level/LevelManger.h"
+
+// ---------------------------------------------------------------- what entrance clips share
+
+STATE_BEHAVIOUR(EntranceClip, StateBehaviour)
+
+void EntranceClip::pauseForName() {
+    if (!isHaveInterput || isInterput || clip.time < animatorInterputTm) return;
+    isInterput = true;
+    if (UIManager::panelGame) UIManager::panelGame->BossName(enemy->enemyType, interputTm, hideTm);
+    enemy->SetInterrupt(interputTm, true);
+    if (enemy->comeCameraAnimator) enemy->comeCameraAnimator->setEnabled(false);
+}
+
+// The player's controls come back with it, or when the boss's name goes.
+void EntranceClip::leaveEntranceCamera() {
+    show(enemy->comeCamera, false);
+    bool isNameShown = isInterput && enemy->curStateType != HpChange;
+    if (!isNameShown && UIManager::panelGame) UIManager::panelGame->HideAllUI(false);
+}
+
+// ---------------------------------------------------------------- the entrance of most
+
+STATE_BEHAVIOUR(ComeNormalEnemy, EntranceClip)
+
+void ComeNormalEnemy::onEnter() {
+    speak(enemy->comeAC);
+    StateEnter();
+    if (isBoss())
+        enemy->SetBossComeCamera();
+    else
+        findLane();
+    isInterput = false;
+    startCutscene();
+}
+
+void ComeNormalEnemy::StateEnter() {
+    if (isFaceScreen)
+        enemy->Rotate(vec3(1, 0, 0));
+    else
+        enemy->LookTarget();
+}
+
+// Is it there already?
+void ComeNormalEnemy::findLane() {
+    enemy->isBorned = enemy->GetIsOnTrack();
+    if (enemy->isBorned) {
+        enemy->isOnTrack = true;
+        enemy->moveMode = Stop;
+    }
+    setForward(enemy->isBorned ? 0 : 1);
+}
+
+void ComeNormalEnemy::startCutscene() {
+    Ref<GameSceneManager> scene = GameSceneManager::Instance;
+    if (!isShowCG || !scene || DataManager::Instance->savePassChapterI != showCGChapterI) return;
+    Tool::SetCoroutine(
+        *scene, [scene] { show(scene->cinemaMgrInGame, true); }, delayCG);
+}
+
+void ComeNormalEnemy::onFrame() {
+    if (isBoss()) pauseForName();
+    if (isClipOver()) {
+        if (isBoss()) {
+            findLane();
+            leaveEntranceCamera();
+        }
+        if (enemy->isBorned) enemy->LookTarget();
+        AfterCome();
+    } else if (enemy->enemyType == EnemyType::JinBiGuai) {
+        AfterCome();  // it is in a hurry
+    }
+}
+
+void ComeNormalEnemy::AfterCome() {
+    enemy->ChangeState(enemy->isBorned ? Move : MoveToTrack);
+}
+
+// Comes in on its lane.
+class ComeEqualX : public ComeNormalEnemy {
+    void StateEnter() override {
+        Tool::SetPositionX(enemy->object(), enemy->trackX);
+        ComeNormalEnemy::StateEnter();
+    }
+};
+STATE_BEHAVIOUR(ComeEqualX, ComeNormalEnemy)
+
+// ---------------------------------------------------------------- out of the depth of the scene
+
+// A boss that comes toward the camera. The biggest one breaks the buildings on its way.
+class ComeFaceScreen : public EntranceClip {
+public:
+    float destoryBuilding = 0;  // time of the clip at which they break
+    float showStoneTm = 0;      // and that at which
+    Template stone;             // this falls,
+    vec3 addPos{0};             // seen from the boss
+    FIELDS(destoryBuilding, showStoneTm, stone, addPos)
+
+protected:
+    void onEnter() override {
+        constexpr float depth = 5;  // behind its target
+        Tool::SetPositionX(enemy->object(), enemy->target->object().position().x - depth);
+        enemy->Rotate(vec3(1, 0, 0));
+        isShowStone = isDestroyBuilding = false;
+        if (isBoss()) enemy->SetBossComeCamera();
+        speak(enemy->comeAC);
+        isInterput = false;
+        if (breaksBuildings()) callFirstHero();
+    }
+
+    void onFrame() override {
+        if (breaksBuildings()) breakBuildings();
+        pauseForName();
+        if (!isClipOver()) return;
+        enemy->isBorned = true;
+        if (isBoss()) leaveEntranceCamera();
+        enemy->ChangeState(Move);
+    }
+
+private:
+    bool breaksBuildings() const { return enemy->enemyType == EnemyType::Ombrekk; }
+
+    // In one level it meets the first hero, who is lent a companion there.
+    void callFirstHero() {
+        constexpr int levelOfTrial = 4;
+        const DataManager& data = *DataManager::Instance;
+        if (data.selectChapterI == levelOfTrial && !data.isTryUseKestrune &&
+            LevelManger::Instance->CurIsUsePet && UIManager::panelGame)
+            UIManager::panelGame->SetChangePlayer(true);
+    }
+
+    void breakBuildings() {
+        if (!isDestroyBuilding && clip.time >= destoryBuilding) {
+            isDestroyBuilding = true;
+            LevelManger::Instance->DestoryBuilding();
+        }
+        if (!isShowStone && clip.time >= showStoneTm) {
+            isShowStone = true;
+            if (stone) stone.createAt(enemy->object().toWorld(addPos));
+        }
+    }
+
+    bool isDestroyBuilding = false, isShowStone = false;  // done
+};
+STATE_BEHAVIOUR(ComeFaceScreen, EntranceClip)
+
+// ---------------------------------------------------------------- waiting
+
+STATE_BEHAVIOUR(ComeIdleNormalEnemy, StateBehaviour)
+
+void ComeIdleNormalEnemy::onEnter() {
+    isAwake = false;
+    enemy->isBorned = enemy->isComeIdle = true;
+}
+
+void ComeIdleNormalEnemy::onFrame() {
+    if (!LevelManger::Instance->isPlayerCome) return;
+    if (distance() <= enemy->searchRadius) isAwake = true;
+    if (!isAwake) return;
+    enemy->isComeIdle = false;
+    AfterIdle();
+}
+
+// ---------------------------------------------------------------- onto the lane
+
+STATE_BEHAVIOUR(MoveToTrackNormalEnemy, StateBehaviour)
+
+void MoveToTrackNormalEnemy::onEnter() {
+    float way = enemy->trackX - enemy->object().position().x;
+    enemy->isMoveToTrack = true;
+    enemy->Rotate(vec3(way, 0, 0));
+    enemy->moveSpeed = enemy->runSpeed;
+    totalTm = std::abs(way) / enemy->runSpeed;
+    costTm = 0;
+    setForward(1);
+    StateEnter();
+}
+
+void MoveToTrackNormalEnemy::onFrame() {
+    if (costTm < totalTm) {
+        if (isBoss()) enemy->playMoveAudio();
+        costTm += Time::gameStep();
+        enemy->moveSpeed = enemy->runSpeed;
+        enemy->DoMove(enemy->moveSpeed);
+        if (enemy->enemyType == EnemyType::Ombrekk) AfterMove();  // its steps lead along the level
+        return;
+    }
+    enemy->isMoveToTrack = false;
+    enemy->LookTarget();
+    enemy->isBorned = enemy->isOnTrack = true;
+    if (!isBoss()) enemy->moveMode = Stop;
+    setForward(0);
+    AfterMove();
+}
+
+void MoveToTrackNormalEnemy::AfterMove() {
+    enemy->ChangeState(std::exchange(enemy->isNeedProvoke, false) ? ComeProvoke : Move);
+}
+
+// Runs into view, and taunts there.
+class ComeProvokeNormalEnemy : public EnemyBehaviour {
+public:
+    ComeProvokeNormalEnemy() : EnemyBehaviour(ComeProvoke) {}
+
+protected:
+    void onEnter() override {
+        Tool::SetPositionX(enemy->object(), enemy->trackX);
+        enemy->LookTarget();
+        enemy->isBorned = enemy->isOnTrack = true;
+    }
+    void onFrame() override {
+        if (isInView(0)) return enemy->ChangeState(Provoke);
+        enemy->moveSpeed = enemy->runSpeed;
+        enemy->DoMove(enemy->moveSpeed);
+    }
+};
+STATE_BEHAVIOUR(ComeProvokeNormalEnemy, StateBehaviour)

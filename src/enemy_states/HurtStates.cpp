@@ -1,0 +1,172 @@
+#include "enemy_states/HurtStates.h"
+
+#include "combat/Player.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "level/LevelManger.h"
+
+// What follows a blow that it took.
+static void dieOrGoOn(Enemy& enemy) {
+    if (enemy.curHp <= 0)
+        enemy.ChangeState(EnemyStateType::Dead);
+    else
+        enemy.SetBack();
+}
+
+// ---------------------------------------------------------------- hit
+
+STATE_BEHAVIOUR(HurtNormalEnemy, StateBehaviour)
+
+void HurtNormalEnemy::onEnter() {
+    isBoundced = false;
+    if (enemy->enemyType == EnemyType::LandCloseEnemy && Player::Instance)
+        Player::Instance->RemoveSpecialAttack();  // it lets go of the hero
+
+    // Those with a blow for each kind of hit strike back.
+    constexpr size_t least = 4;
+    size_t number = size_t(enemy->curHurtI);
+    bool strikesBack = enemy->hurtSkills.size() >= least && number < enemy->hurtSkills.size();
+    hurtSkill = strikesBack ? enemy->hurtSkills[number] : nullptr;
+    if (hurtSkill) hurtSkill->object().setActive(true);
+
+    StateEnter();
+    LevelManger::Instance->SetAddCombo();
+    enemy->SetHurtAC();
+}
+
+void HurtNormalEnemy::onFrame() {
+    if (!enemy->isDefenseState) enemy->DoForceMove();
+    reboundFromEdge();
+    if (isClipOver() && !showsNewPattern()) AfterHurt();
+}
+
+void HurtNormalEnemy::reboundFromEdge() {
+    if (isBoundced || !enemy->isBoundced) return;
+    Ref<Camera> camera = Camera::main();
+    if (!camera) return;
+    constexpr float margin = 4;  // pixels
+    float x = camera->toScreen(enemy->nextPosition).x;
+    if (x >= margin && x <= float(Screen::size().x) - margin) return;
+    isBoundced = true;
+    enemy->BoundRebound();
+}
+
+bool HurtNormalEnemy::isKnockedDown() const {
+    using enum HurtType;
+    HurtType kind = enemy->CurHurtType;
+    return kind == FlyHurt || kind == RotHurt || kind == FatalCatchedHurt || kind == SkillCatchedHurt;
+}
+
+void HurtNormalEnemy::AfterHurt() {
+    if (!enemy->isGround) return;  // asked again in the next frame
+    if (!isKnockedDown())
+        dieOrGoOn(*enemy);
+    else if (enemy->curHp <= 0)
+        enemy->SetDeadEffect();  // where it lies
+    else
+        enemy->ChangeState(enemy->enemyType == EnemyType::JinBiGuai ? Move : WakeUp);
+}
+
+void HurtNormalEnemy::onExit() {
+    if (hurtSkill) hurtSkill->object().setActive(false);
+}
+
+// ---------------------------------------------------------------- blocked
+
+STATE_BEHAVIOUR(DefenseNormalEnemy, StateBehaviour)
+
+void DefenseNormalEnemy::onEnter() {
+    if (showsNewPattern()) return;
+    constexpr float push = 20;  // units a second
+    isMoveOnce = false;
+    enemy->AddForce({0, 0, enemy->IsLookRight() ? -push : push});
+    StateEnter();
+}
+
+void DefenseNormalEnemy::onFrame() {
+    constexpr float endOfPush = 0.15f;  // of the clip
+    if (clip.time <= endOfPush && !isMoveOnce) {
+        isMoveOnce = enemy->isCollideWall;
+        if (!isMoveOnce) enemy->DoForceMove();
+    } else if (isClipOver()) {
+        AfterDefense();
+    }
+}
+
+void DefenseNormalEnemy::AfterDefense() {
+    if (!showsNewPattern()) dieOrGoOn(*enemy);
+}
+
+// A boss may strike back at once.
+class DefenseNormalBoss : public DefenseNormalEnemy {
+public:
+    float setAttackOrSkillRate = 0.5f;  // chance that it does,
+    float setAttackRate = 0.5f;         // and that it attacks then, rather than use a skill
+    FIELDS(setAttackOrSkillRate, setAttackRate)
+
+protected:
+    void StateEnter() override {
+        if (enemy->enemyType == EnemyType::Ombrekk) enemy->AddForce(vec3(0));  // nothing moves it
+    }
+    void AfterDefense() override {
+        if (enemy->curHp <= 0) return enemy->ChangeState(Dead);
+        if (happens(setAttackOrSkillRate)) {
+            if (happens(setAttackRate) && !enemy->attacks.empty()) return enemy->ChangeState(Attack);
+            if (!enemy->skills.empty()) return enemy->ChangeState(Skill);
+        }
+        DefenseNormalEnemy::AfterDefense();
+    }
+
+private:
+    static bool happens(float rate) { return rate * 100 >= float(Random::range(0, 100)); }
+};
+STATE_BEHAVIOUR(DefenseNormalBoss, DefenseNormalEnemy)
+
+// ---------------------------------------------------------------- on its feet again
+
+STATE_BEHAVIOUR(WakeUpNormalEnemy, StateBehaviour)
+
+void WakeUpNormalEnemy::AfterWakeUp() {
+    dieOrGoOn(*enemy);
+}
+
+class WakeUpNormalBoss : public WakeUpNormalEnemy {
+protected:
+    void AfterWakeUp() override {
+        enemy->isQteOver = false;
+        enemy->ChangeState(enemy->curHp <= 0 ? Dead : Move);
+    }
+};
+STATE_BEHAVIOUR(WakeUpNormalBoss, WakeUpNormalEnemy)
+
+// Lasts as long as the debuff.
+class DizzinessNormalEnemy : public EnemyBehaviour {
+public:
+    DizzinessNormalEnemy() : EnemyBehaviour(Dizziness) {}
+
+protected:
+    void onEnter() override { showsNewPattern(); }
+};
+STATE_BEHAVIOUR(DizzinessNormalEnemy, StateBehaviour)
+
+STATE_BEHAVIOUR(DizzinessOverNormalEnemy, StateBehaviour)
+
+// ---------------------------------------------------------------- dead
+
+STATE_BEHAVIOUR(DeadNormalEnemy, StateBehaviour)
+
+void DeadNormalEnemy::onEnter() {
+    isShowEffect = false;
+    speak(enemy->deadAC);
+    show(enemy->deadStertEffect, true);
+    StateEnter();
+}
+
+void DeadNormalEnemy::onFrame() {
+    if (isShowEffect) return;
+    enemy->DoForceMove();
+    if (!isClipOver()) return;
+    isShowEffect = true;
+    show(enemy->deadStertEffect, false);
+    enemy->SetDeadEffect();
+}

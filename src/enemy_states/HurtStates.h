@@ -1,0 +1,81 @@
+#pragma once
+#include "enemy_states/EnemyBehaviour.h"
+
+// An enemy that is hit, blocks, lies on the ground or dies.
+
+// Flinches or flies, by the kind of the hit ("Hurt" with its number), and comes to rest.
+class HurtNormalEnemy : public EnemyBehaviour {
+public:
+    HurtNormalEnemy() : EnemyBehaviour(Hurt) {}
+
+protected:
+    virtual void StateEnter() { enemy->LookTarget(); }
+    virtual void AfterHurt();
+    void onEnter() override;
+    void onFrame() override;
+    void onExit() override;
+
+    bool isKnockedDown() const;  // it must get up again
+
+private:
+    void reboundFromEdge();
+
+    Ref<NormalSkill> hurtSkill;  // a blow that this hurt deals, or none
+    bool isBoundced = false;     // the edge of the picture has thrown it back, in this hurt
+};
+
+// Blocks a hit, which pushes it back.
+class DefenseNormalEnemy : public EnemyBehaviour {
+public:
+    DefenseNormalEnemy() : EnemyBehaviour(Defense) {}
+
+protected:
+    virtual void StateEnter() {}
+    virtual void AfterDefense();
+    void onEnter() override;
+    void onFrame() override;
+
+private:
+    bool isMoveOnce = false;  // a wall has ended the push
+};
+
+class WakeUpNormalEnemy : public EnemyBehaviour {
+public:
+    bool isQtecWakeup = false;  // after the hero's QTE
+    FIELDS(isQtecWakeup)
+
+    WakeUpNormalEnemy() : EnemyBehaviour(WakeUp) {}
+
+protected:
+    virtual void StateEnter() {}
+    virtual void AfterWakeUp();
+    bool acts() const override { return enemy->curStateType == (isQtecWakeup ? QTECWakeup : WakeUp); }
+    void onEnter() override { StateEnter(); }
+    void onFrame() override {
+        if (isClipOver()) AfterWakeUp();
+    }
+};
+
+class DizzinessOverNormalEnemy : public EnemyBehaviour {
+public:
+    DizzinessOverNormalEnemy() : EnemyBehaviour(DizzinessOver) {}
+
+protected:
+    virtual void AfterDizziness() { enemy->ChangeState(Back); }
+    void onFrame() override {
+        if (isClipOver()) AfterDizziness();
+    }
+};
+
+class DeadNormalEnemy : public EnemyBehaviour {
+public:
+    DeadNormalEnemy() : EnemyBehaviour(Dead) {}
+
+protected:
+    virtual void StateEnter() {}
+    void onEnter() override;
+    void onFrame() override;
+
+private:
+    bool isShowEffect = false;  // it has left what it leaves
+};

@@ -1,0 +1,141 @@
+#include "enemy_states/MoveNormalEnemy.h"
+
+#include "config/ConstData.h"
+#include "engine/physics/Physics.h"
+
+STATE_BEHAVIOUR(MoveNormalEnemy, StateBehaviour)
+
+void MoveNormalEnemy::onEnter() {
+    if (showsNewPattern()) return;
+    isIgnore = false;
+    enemy->isBorned = true;
+    StateEnter();
+}
+
+void MoveNormalEnemy::onFrame() {
+    if (enemy->isPlayerDead || enemy->isPlayerBite) {
+        enemy->moveMode = Stop;
+        setForward(0);
+        return;
+    }
+
+    // Away from walls, before anything else.
+    if (!isIgnore && enemy->isCollideWall) {
+        turnFromWall();
+        ignoreTime = CheckWall() ? shortEscapeTime : escapeTime;
+        isIgnore = true;
+    }
+    if (isIgnore) return IgnoreAction();
+
+    if (!isOnTargetsBoard()) return goToTargetsBoard();
+    enemy->SetRotationToTarget();
+    if (!SetSelectMove() || !SetMoveSpeed()) return;
+    if (enemy->moveMode != Stop) enemy->DoMove(enemy->moveSpeed);
+    tryToFight();
+}
+
+void MoveNormalEnemy::onExit() {
+    isIgnore = false;
+    setForward(1);
+}
+
+void MoveNormalEnemy::tryToFight() {
+    if (enemy->isIgnoreCd || !enemy->SetSkill()) enemy->SetAttack();
+}
+
+// ---------------------------------------------------------------- walls and platforms
+
+void MoveNormalEnemy::IgnoreAction() {
+    setForward(escapeAnimatorSpeed);
+    if (isBoss()) enemy->playMoveAudio();
+    enemy->moveSpeed = enemy->runSpeed;
+    enemy->DoMove(enemy->moveSpeed);
+    ignoreTime -= Time::gameStep();
+    if (ignoreTime <= 0) isIgnore = false;
+}
+
+// Whether ground stands in its way, where its run would lead.
+bool MoveNormalEnemy::CheckWall() const {
+    const Ref<Object>& feet = enemy->groundPoint;
+    vec3 shin = (feet ? feet->position() : enemy->object().position()) + vec3(0, 0.3f, 0);
+    float reach = enemy->runSpeed * escapeTime + 2;
+    return bool(Physics::ray(shin, enemy->object().forward(), reach, ConstData::GroundLayerMask));
+}
+
+void MoveNormalEnemy::goToTargetsBoard() {
+    if (enemy->SetFindSpring(enemy->target->curGroundBoard)) return;
+    setForward(maxAnimatorSpeed);
+    enemy->SetRotationToTarget();
+    enemy->moveSpeed = enemy->walkSpeed;
+    enemy->DoMove(enemy->moveSpeed);
+}
+
+// ---------------------------------------------------------------- where to
+
+bool MoveNormalEnemy::SetSelectMove() {
+    // From far off it comes close before it strolls.
+    if (distance() >= enemy->maxSearchTargetDistance)
+        enemy->isSearforPlayer = true;
+    else if (distance() <= enemy->minSearchTargetDistance)
+        enemy->isSearforPlayer = false;
+
+    if (enemy->isSearforPlayer) {
+        enemy->moveMode = toward();
+        return true;
+    }
+    if (enemy->isRetreat) return true;
+    if (distance() > enemy->mutexDistance || enemy->isCollideWall) return choiceMoveMode();
+    setRetreat();
+    return true;
+}
+
+// Too close: perhaps it backs off. One that attacks without pause always does.
+void MoveNormalEnemy::setRetreat() {
+    enemy->isRetreat = enemy->backRate > Random::range(0.f, 1.f) || enemy->isIgnoreCd;
+    enemy->isSearforPlayer = false;
+    if (enemy->isRetreat)
+        enemy->moveMode = enemy->DistanceToPlayer < 0 ? Left : Right;
+    else
+        enemy->curMoveSelectCd = 0;  // it may stroll another way at once
+}
+
+bool MoveNormalEnemy::choiceMoveMode() {
+    if (enemy->curMoveSelectCd > 0) return true;
+    int choice = Random::range(0, 3);
+    if (choice == 1) enemy->moveMode = Left;
+    if (choice == 2) enemy->moveMode = Right;
+    enemy->curMoveSelectCd = Random::range(enemy->minMoveSelectCd, enemy->maxMoveSelectCd);
+    return true;
+}
+
+// ---------------------------------------------------------------- how fast
+
+// False when it steps back instead: it never turns its back on its target.
+bool MoveNormalEnemy::SetMoveSpeed() {
+    if (enemy->moveMode == Stop) {
+        setForward(0);
+        return true;
+    }
+    if (enemy->moveMode != toward()) {
+        enemy->backTime = enemy->backStateTime;
+        enemy->ChangeState(back);
+        return false;
+    }
+    if (isInView(viewMargin))
+        setPace();
+    else
+        OutOfCameraAction();
+    return true;
+}
+
+void MoveNormalEnemy::setPace() {
+    bool isFar = distance() > enemy->maxSearchTargetDistance;
+    setForward(isFar ? maxAnimatorSpeed : 1);
+    enemy->moveSpeed = isFar ? enemy->runSpeed : enemy->walkSpeed;
+    if (isBoss()) enemy->playMoveAudio();
+}
+
+void MoveNormalEnemy::OutOfCameraAction() {
+    setForward(maxAnimatorSpeed);
+    enemy->moveSpeed = enemy->runSpeed * 2;
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "enemy_states/EnemyBehaviour.h"
+
+// The walk between two actions. Far from its target an enemy runs toward it; near, it strolls to and fro,
+// keeps its distance, and looks for a moment to strike. The heart of how a room of enemies surrounds the
+// hero.
+class MoveNormalEnemy : public EnemyBehaviour {
+public:
+    MoveNormalEnemy() : MoveNormalEnemy(Move, Back) {}
+
+protected:
+    // Walks like it: in another state, with another one to step back.
+    MoveNormalEnemy(EnemyStateType served, EnemyStateType back) : EnemyBehaviour(served), back(back) {}
+
+    // ---------------------------------------------------------------- numbers of a kind's walk
+
+    const EnemyStateType back;
+    float maxAnimatorSpeed = 2;     // "Forward" of its fastest pace
+    float escapeAnimatorSpeed = 2;  // and of the run from a wall,
+    float escapeTime = 1.5f;        // which takes so many seconds,
+    float shortEscapeTime = 0.5f;   // or so many with another wall ahead
+    float viewMargin = 2;           // so far outside the view, in units, it comes running twice as fast
+
+    // ---------------------------------------------------------------- steps that kinds replace
+
+    virtual void StateEnter() { maxAnimatorSpeed = 2; }
+    virtual void IgnoreAction();       // runs from a wall, whatever its target does
+    virtual void OutOfCameraAction();  // comes back into view
+    virtual void setPace();            // toward its target
+    // Picks another way to stroll once it is time. False: it does something else now.
+    virtual bool choiceMoveMode();
+    virtual void tryToFight();
+
+    void onEnter() override;
+    void onFrame() override;
+    void onExit() override;
+
+    float ignoreTime = 0;   // seconds left of the run from a wall
+    bool isIgnore = false;  // it is on that run
+
+private:
+    bool CheckWall() const;
+    bool SetSelectMove();
+    void setRetreat();
+    bool SetMoveSpeed();
+    void goToTargetsBoard();
+    Enemy::MoveMode toward() const { return enemy->DistanceToPlayer > 0 ? Left : Right; }
+};
