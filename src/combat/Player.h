@@ -1,41 +1,140 @@
 #pragma once
 #include "combat/TeamRole.h"
-#include "combat/RolesId.h"
-enum class PlayerStateType { Move = 0, Skill = 6, RushAttack = 9, SpecialSkill = 26, BeBitten = 32 };
+#include "engine/draw/Camera.h"
+
+class DynamicBuilding;
+namespace engine {
+class Image;
+}
+
+enum class QTEStateType { NONE = 0, QTEStart = 1, QTERun = 2, QTEEnd = 3 };
+
+// The hero. A level holds at most two, the main hero and his partner; `Instance` is the one under control.
+// What he shares with companion pets stands in TeamRole. Player.cpp has his life and his frame, the other
+// sources part by subject: PlayerStats.cpp, PlayerHits.cpp (hits and revives), PlayerRoll.cpp,
+// PlayerActions.cpp (keys, skills, kicks), PlayerFinisher.cpp.
 class Player : public TeamRole {
 public:
-    static inline Ref<Player> Instance;
-    Ref<Enemy> catchEnemy, kickTarget;
+    static Ref<Player> Instance;
+
+    // ================================================================ who he is
+
+    PetType petType = PetType::Brukka;  // the pet that brings him in, as a partner
+
+    int RoleID = 0;  // index among the saved heroes
+    int roleStageI = 1;
+    int weaponID = 0, weaponLv = 1, weaponStageI = 1;
+    float KillRate = 0;  // chance, 0 to 1, that a weak enemy makes the finisher ready early
+    int GetRoleID() const { return RoleID; }
+
+    // Reads who he is and what he can do from the save and the tables, and starts him afresh.
+    void SetInit(bool isRelive);
+    void SetWeapon();  // shows the one in his hand
+
+    // ================================================================ the roll, in seconds of real time
+
+    bool isStartRoll = false;  // one runs. Set by the button
+    float RollWudiTime = 0;    // for how long
+    float hurtTime = 0;        // how long a roll still counters the last hit
+
+    bool Rolling();  // slow motion, in which he can't be hit. Always true
+    void CloseRoll();
+
+    // ================================================================ actions
+
+    // Skill buttons 0 to 2, pet buttons from 3 on. False when he can't.
+    bool SetSkill(int skill);
+    int getPetSkillId(int id) const;  // button 2 stands for the skill made for the present pet
+    void SetRelive(bool isRelive);    // his dead partner with him
+    void SetAddHp(int hpAdd);
+    void SetAddCoin(int num);  // he picks up a coin worth so much gold
+
+    // --- kicks from enemy to enemy
+    Ref<Enemy> kickTarget;
+    int minKickNum = 5;  // the chain ends after so many on a target that lives
     int curKickNum = 0;
-    float curSpeedZ = 0;
-    bool isSkillEnter = false, BeChangeAttackDir = false, ChangeAttackRight = false;
-    bool isRun = false, beMove = true, isStartRoll = false;
-    PlayerStateType stateType = PlayerStateType::Move;
-    void ChangeRotation(bool) {}
-    void SetAnimation(PlayerStateType s) { stateType = s; }
-    void GetLeastHpEnemy() {}
-    int GetRoleID() { return 0; }
-    int dodgeReports = 0; bool avoided = false;
-    void SetDodge(bool, Enemy&, float) {}
-    void SetDodgeSuccess(bool ok, Enemy&) { ++dodgeReports; avoided = ok; }
-    bool SetSkill(int) { return true; }
-    void SetMove(bool) {}
-    bool Rolling() { return true; }
-    bool BeCanUseFatalSkill() { return false; }
-    void SetMoveControlDir(bool, bool) {}
-    void SetRelive(bool) {}
-    void SetFatalSkill() {}
-    using RoleBase::ReceiveAttack;
-    std::vector<AttackParam> hits;
-    void ReceiveAttack(AttackParam hit, SpecialAttackPtr) override { hits.push_back(hit); }
-    void wake() override { RoleBase::wake(); Instance = this; }
+    void GetLeastHpEnemy();  // chooses the weakest that he can reach, and turns his back to it
+
+    // ================================================================ his partner: PlayerPartner.cpp
+
+    bool isCanChangePlayer() const;  // he may give control to him, or back
+    void SetCheckChangePlayer();     // gives it, if he is weak
+    void ChangeAllEffect();          // hides his effects, as he leaves
+
+    // ================================================================ the finisher
+
+    std::vector<KOSkill> KOSkills;  // by kind; the first one is used
+    KOSkill curKOSkill;
+    bool useFatalOnRate = false;                                // ready early, by luck,
+    float curFatalOnRateShowTime = 0, FatalOnRateShowTime = 3;  // for so many seconds,
+    float UseFatalOnEnemyHpRate = 0;  // with an enemy in sight below this share of its hit points
+    std::vector<Ref<DynamicBuilding>> dynamicBuildings;  // near him: a finisher breaks them
+
+    bool BeCanUseFatalSkill() const;
+    void SetFatalSkill();
+    void SetInitFatalSkill();    // neither ready by gauge nor by luck
+    void CheckUseFatalOnRate();  // each frame, where luck counts
+    void SetDynamicBuilding(Ref<DynamicBuilding> db);
+    void DestroyDynamicBuilding(Ref<DynamicBuilding> db);
+
+    // ================================================================ the QTE that ends a boss
+
+    QTE CurQTEs;
+    QTESkills qteSkills;
+    AnimaPointPtr qteDamage;  // of one tap
+    bool BeStartQTE = false;
+    QTEStateType CurQTEState = QTEStateType::NONE;
+    int CurQTERun = 0;        // running step
+    bool isSetQteUp = false;  // he has risen, and the boss stands in its place
+    Ref<Camera> qteCamera;    // close to him
+    Ref<Image> whiteLine;     // speed lines
+    float qteHeight = 1000;   // how far he is lifted out of the scene
+    float qteDownHeight = 5;  // how far above his old place he comes back
+
+    // ================================================================ other things of his template
+
+    ShootSkills shootSkills;
+    std::vector<Ref<Object>> catchLightingTfs;
+    std::vector<Ref<Object>> PetTF;  // where the pets of the team appear
+    SoundClip WinAudioClip;
+    Template CoinAddEffect;
+    Ref<Object> obj_DownEffect;  // platform tiles show it
+
+    FIELDS(petType, minKickNum, KOSkills, FatalOnRateShowTime, UseFatalOnEnemyHpRate, qteDamage, qteHeight,
+           qteDownHeight, PetTF)
+    OPTIONAL_FIELDS(CurQTEs, qteSkills, qteCamera, whiteLine, shootSkills, catchLightingTfs, WinAudioClip,
+                    CoinAddEffect, obj_DownEffect)
+    CALLABLE(SetInitFatalSkill, CheckUseFatalOnRate)
+
+    void wake() override;
+    void enable() override;
+    void firstFrame() override;
+    void frame() override;
+    void disable() override;
+    bool CheckCanReceiveAttack() const override;
+    bool isNameWithCurStateStype() override;
+
+protected:
+    std::string animatorState(PlayerStateType type) const override;
+    bool BeDodgeAttack() override;
+    void hitLanded(float loss) override;
+    void playHurt() override;
+
+private:
+    // --- steps of his frame
+    void hitByKey();
+    void countRoll();
+    void showRollLeft(float left) const;
+    void getKey();
+    void giveWay();
+
+    // --- parts of SetInit
+    void readIdentity(bool isRelive);
+    void ReadData();
+    void SetHallowDataAdd();
+    void SetWeaponDataAdd();
+    void SetStoneDataAdd();
+
+    void reliveAlone(bool isRelive);
+    static void showNumber(const Template& kind, int number);
 };
-inline float TeamRole::GetDamage(float a, float v, bool c) { float d = AttackBase * a + v; return c ? d + d * CritDamage : d; }
-inline bool TeamRole::GetDamageIsCritical() { return CritRate > 0 && CritRate * 100 > float(Random::range(1, 100)); }
-inline bool TeamRole::BeAttackEnemy(Enemy& enemy, float damageR, bool isAttackRound) {
-    vec3 gap = reinterpret_cast<RoleBase&>(enemy).object().position() - object().position();
-    return glm::length(gap) < damageR && (isAttackRound || angleBetween(object().forward(), gap) < 90);
-}
-inline void TeamRole::SetAddDodge() {}
-[[maybe_unused]] inline const engine::Type& teamType = engine::detail::registerType<TeamRole, RoleBase>("TeamRole");
-[[maybe_unused]] inline const engine::Type& playerType = engine::detail::registerType<Player, TeamRole>("Player");

@@ -51,9 +51,13 @@ float RoleBase::GetPropryTypeDamage(const AttackParam& par, RoleBaseProptyType c
     return par.damage;
 }
 
+uint32_t RoleBase::walkableLayers() {
+    return ConstData::GroundLayerMask | ConstData::DefaultLayerMask | ConstData::BoardLayerMask |
+           ConstData::VehicleLayerMask | ConstData::ShieldLayerMask;
+}
+
 void RoleBase::SetShadow(const vec3& point) {
     if (!shadowTf) return;
-    uint32_t ground = ConstData::GroundLayerMask | ConstData::DefaultLayerMask | ConstData::BoardLayerMask |
-                      ConstData::VehicleLayerMask | ConstData::ShieldLayerMask;
-    if (RayHit below = Physics::ray(point, {0, -1, 0}, 100, ground)) shadowTf->setPosition(below.point);
+    RayHit below = Physics::ray(point, {0, -1, 0}, 100, walkableLayers());
+    if (below) shadowTf->setPosition(below.point);
 }

@@ -104,6 +104,8 @@ public:
     void AddHp(float rate);  // a share of HP
     // The hit's damage against this fighter's property: the winner's counts 1.2 times, the loser's 0.8 times.
     static float GetPropryTypeDamage(const AttackParam& par, RoleBaseProptyType curRole);
+    // The layers that fighters stand on.
+    static uint32_t walkableLayers();
     // Puts the shadow on the ground below a point.
     void SetShadow(const vec3& point);
 };

@@ -1,29 +1,316 @@
 #pragma once
+#include "combat/PlayerStateType.h"
 #include "combat/RoleBase.h"
-#include "engine/animation/Curve.h"
+#include "combat/RoleRecords.h"
+#include "combat/RolesId.h"
+#include "data/DesignRecords.h"
+#include "engine/animation/Tween.h"
 
 class Enemy;
+class Organ;
+class PetShield;
+class SokobanBox;
+class TimeReduce;
+class Vehicle;
 
-// A fighter of the player's team: the hero or a companion pet. Both move, strike and take hits the same way.
+enum class MoveState { Walk = 0, Idle = 1, Run = 2 };
+enum class PlayerMoveMode { RunMode = 0, WalkMode = 1 };
+enum class PlotMoveType { PlotRun = 0, PlotWalk = 1, PlotRollLoop = 2, PlotClimbH = 3, PlotClimbL = 4 };
+
+// A fighter of the player's team: the hero or a companion pet. What both do alike stands here. Each has a
+// frame of its own that calls the steps below in its order. The sources part by subject: TeamRole.cpp (its
+// blows), TeamRoleMovement.cpp, TeamRoleStates.cpp (changes of state), TeamRoleActions.cpp (what buttons or
+// brains ask for), TeamRoleHits.cpp, TeamRoleDebuffs.cpp, TeamRoleGrabs.cpp, TeamRoleDodge.cpp.
+//
+// Speeds are units a second, times are seconds of game time unless a comment says otherwise.
 class TeamRole : public RoleBase {
 public:
-    // --- stats
+    // ================================================================ set by designers
+
+    RolesId roleType = RolesId::Keldran;
+
+    // --- places on it
+    Ref<Object> groundPoint;  // just above the soles: what looks for ground starts here
+    Ref<Object> HandPoint;    // at the chest: what looks ahead starts here
+
+    // --- movement
+    float walkSpeed = 2;               // also with a box
+    float moveSkillSpeed = 0;          // during a skill that allows it
+    float drag = 30;                   // what a push loses in a second
+    float jump1FlyTm = 0.1f;           // how long the second jump hovers
+    float AttackBreakTime = 1;         // a blow so soon after the last one goes on with the combo
+    float theJumpAttackLowHeight = 1;  // no air attack, nor second jump in a fall, nearer to the ground
+
+    // --- blows taken and dealt
+    int FlyRollHurtForce = 0;  // weaker hits don't wake it from a stun
+    std::vector<BuffEffect> thisDebuffEffects;
+    int DodgeAddAttackCnt = 5;    // so many hits on enemies
+    float attackDodgeAddNum = 5;  // add so much to the finisher's gauge
+    float AddSpeed = 2;           // ground attacks play so much faster in a slow-motion roll
+
+    FIELDS(roleType, groundPoint, HandPoint, walkSpeed, moveSkillSpeed, drag, jump1FlyTm, AttackBreakTime,
+           theJumpAttackLowHeight, FlyRollHurtForce, thisDebuffEffects, DodgeAddAttackCnt, attackDodgeAddNum,
+           AddSpeed, gravityCureUp, gravityCureDown, isHaveUpSky, RushAttackTime, delayOmbrekkDivorceTm,
+           OmbrekkDivorceDropTm, BeSpecialPlayerOnPet)
+
+    // --- skills of single states
+    std::vector<Ref<NormalSkill>> playerJumpUp;  // first and second jump
+    Ref<NormalSkill> playerRushAttack;           // the roll
+    Ref<NormalSkill> playerBackJump, specialSkill, CominSkill, OpenDoorSkill;
+    std::vector<ClimbWallProperty> ClimbWallPropertys;  // a high wall, a low one
+
+    // --- what is seen and heard
+    std::vector<Ref<Object>> SwordTfs;  // its weapons, by their number
+    Ref<Object> SwordTfFa;              // what holds them
+    Ref<Object> ComeInCameraTF, WinCameraTF;
+    std::vector<Ref<Object>> NeedHideEffect;  // hidden when it leaves
+    SoundClip ComeStartAudioClip, ReviveAudioClip, beIceAudioClip, removeIceAudioClip;
+    std::vector<SoundClip> HurtAudioClips;
+    Template ReviveEffectObj;
+    std::vector<Ref<Object>> IceBody;  // shown while it is frozen
+    Ref<Animator> IceShakeAnimator;    // shakes the ice as the player taps
+    Ref<Object> BindObjEffect, adsorptionEffect;
+    Ref<Object> ParabolaMoveTF;  // carries it to a monster's mouth
+
+    OPTIONAL_FIELDS(playerJumpUp, playerRushAttack, playerBackJump, specialSkill, CominSkill, OpenDoorSkill,
+                    ClimbWallPropertys, SwordTfs, SwordTfFa, ComeInCameraTF, WinCameraTF, NeedHideEffect,
+                    ComeStartAudioClip, ReviveAudioClip, beIceAudioClip, removeIceAudioClip, HurtAudioClips,
+                    ReviveEffectObj, IceBody, IceShakeAnimator, BindObjEffect, adsorptionEffect,
+                    ParabolaMoveTF)
+
+    // ================================================================ stats
+
     float AttackBase = 0;
+    float HpBase = 0;      // hit points when it enters
     float CritRate = 0;    // chance, 0 to 1
     float CritDamage = 0;  // share that a critical hit adds
+    float DodgeRate = 0;   // chance, 0 to 1
+    float DodgeBonus = 0;  // what a perfect dodge adds to the finisher's gauge
+    float moveSpeed = 0;   // running
 
-    // --- movement, in units and seconds
+    // ================================================================ state
+
+    PlayerStateType stateType = PlayerStateType::Move;
+    MoveState CurMoveState = MoveState::Idle;
+    bool IsInit = false;                // its first entrance is still to come
+    bool isHaveUpSky = false;           // the entrance goes on with "UpSky"
+    int curHurtI = 0;                   // the HurtType that plays
+    bool BeDeadByHp = false;            // it has just died
+    bool isSwordShow = false;           // the weapon is in sight
+    bool BeSpecialPlayerOnPet = false;  // it has no weapon to show
+
+    // Changes state, unless the present one forbids it, and plays the animator's state of the same meaning
+    // from its start. The second form leaves it to the animator's own transitions: `parameter` is "StateI".
+    void SetAnimation(PlayerStateType type);
+    virtual void SetAnimation(const std::string& parameter, PlayerStateType type);
+    // Plays a state of the animator and changes nothing else.
+    void PlayAnimation(const std::string& anima) { animator->play(anima); }
+    bool CheckCanChageState(PlayerStateType type) const;
+    bool isNameWithCurStateStype() override;
+    // Whether lessons, bosses and grabs may break in.
+    bool isCanBeInterrupt() const;
+
+    // ================================================================ movement
+
+    bool beMove = true;       // it may move and act
+    bool isRun = false;       // it is asked to run
     bool isLookRight = true;  // faces +z
     bool isGround = false;
-    float curSpeedY = 0;  // upward
-    float jumpMoveZ = 0;  // what a jump adds along the level
-    int jumpCount = 0;
+    PlayerMoveMode moveMode = PlayerMoveMode::RunMode;
+    float MovekeyDir = 0;  // direction asked for last: below 0 left, above 0 right
+    bool bePointMoveRight = false, bePointMoveLeft = false;  // held now
+
+    float curSpeedZ = 0;                // along the level, in real time: slow motion doesn't slow a run
+    float curSpeedY = 0;                // upward
+    float curForceZ = 0;                // of a push, along the level
+    float curGravity = 0, curDrag = 0;  // at present; from `gravity` and `drag`
+
+    vec3 curMoveV3{0}, lastPositionV3{0};  // its way in the last frame, and where that ended
+    Ref<Object> pathTF;                    // the path that carries it, or none
+    Tween moveTween;                       // the ride on a spring
+
+    void SetMove(float dir);    // a direction is held: below 0 left, else right
+    void SetMove(bool beMove);  // may it move?
+    void SetMoveControlDir(bool right, bool left);
+    void StopMove();
+    void ChangeRotation(bool isRight);
+    void AddForce(vec3 dir) override;
+    void DoForceMove() override;
+    void ConstSpeedMove() override;
+    void MoveOnly(const vec3& moveSpeed);      // along its own axes
+    void ClimbTheWall(const vec3& moveSpeed);  // along the world's
+
+    // ================================================================ jumps and attacks
+
+    int jumpCount = 0;                     // since it left the ground; a fall counts as one
+    bool isNextJump = false;               // the second jump is asked for
+    bool IsPlayerAlreadUp = false;         // this jump has left the ground
+    float jumpMoveZ = 0;                   // what a jump adds along the level
     Curve gravityCureUp, gravityCureDown;  // factor on gravity over the seconds of a jump
+    bool AfterJumpAttack = false;          // it falls after an air attack
+
+    float curatkTime = 0, curJumpAtkTime = 0;  // until the combo on the ground, or in the air, breaks off
+    bool willAttack = false;                   // more blows are asked for,
+    int willAttackI = 0;                       // up to this one
+    bool willJumpAttack = false;
+    bool willDoSkill = false;   // a pet's brain waits for the attack's end
+    float RushAttackTime = 0;   // above 0: the next press of attack does nothing
+    bool isSkillEnter = false;  // a direction was asked for during a skill
+    bool BeChangeAttackDir = false, ChangeAttackRight = false;  // the next blow turns around, to that side
+
+    virtual void SetAttack();
+    void nextAttack();
+    virtual void SetJump();
+    bool IsCanJumpAttack() const;  // high enough
 
     float GetDamage(float AttackArgument, float Value, bool isCritical) override;
     bool GetDamageIsCritical() override;
     // Whether a strike of this reach gets to the enemy; with isAttackRound also behind the fighter.
-    virtual bool BeAttackEnemy(Enemy& enemy, float damageR, bool isAttackRound);
-    // Counts a hit on an enemy toward the dodge gauge.
-    virtual void SetAddDodge();
+    bool BeAttackEnemy(const Enemy& enemy, float damageR, bool isAttackRound) const;
+    void SetShowSword(bool isShow);
+
+    // ================================================================ hits
+
+    float wuDiTime = 0;        // how long it is still invincible
+    Ref<PetShield> petShield;  // takes the damage, while there is one
+    Ref<Enemy> catchEnemy;     // the enemy that it holds
+    bool isRollDrog = false;   // a slow-motion roll: no hit counts
+
+    using RoleBase::ReceiveAttack;
+    void ReceiveAttack(AttackParam attackParam, SpecialAttackPtr specialAttack) override;
+    virtual bool CheckCanReceiveAttack() const;
+    void SetDead();
+    bool beDead() const { return curHp <= 0 || stateType == PlayerStateType::WillDead; }
+    void AddShield(Ref<PetShield> shield) { petShield = shield; }
+    void RemoveShield() { petShield = nullptr; }
+
+    void SetInterrupt(float interruptTm, bool isStart) override;
+    bool BeInterruptTime = false;  // a hit-stop
+    double endInterruptTm = 0;     // game time of its end
+
+    // --- debuffs
+    std::map<AttackBuff, RoleBaseDebuff> CurPlayerDeBuff;  // at work
+    void setDebuff(int buffLV, AttackBuff debuff);
+    void SetHideBuff(AttackBuff ab);
+
+    // --- perfect dodges: a jump out of an enemy's reach before it strikes
+    std::map<std::string, DodgeEnemyInfo> CurDodgeEnemyInfos;  // by the enemy's name
+    void SetDodge(bool beStart, Enemy& enemy, float dodgeR);   // it winds up, or strikes now
+    void SetDodgeAction();                                     // the jump begins
+    void SetDodgeActionEnd();                                  // each frame of it
+    void SetDodgeSuccess(bool success, Enemy& enemy);          // the strike is over
+    // Counts a hit on an enemy toward the finisher's gauge.
+    void SetAddDodge();
+    int curAttackCnt = 0;  // hits counted since it last grew
+
+    // ================================================================ grabs
+
+    SpecialType curSpecialType = SpecialType::None;
+    SpecialAttackPtr curSpecialAttack = std::make_shared<SpecialAttack>();  // present or last one
+    float curSpecialStateContinueTm = 0;                                    // how long it still holds
+    float specialAnimatorSpeed = 1;                                         // of bites, swallows and QTEs
+    vec3 SpecialTypeOriPos{0};     // where it stood before it was carried away
+    Ref<Object> ombrekk;           // the mouth it is carried to
+    bool isPlayerDivorce = false;  // the swallowing boss has let go
+    float delayOmbrekkDivorceTm = 0, OmbrekkDivorceDropTm = 0.5f;  // then: until the drop, and its length
+    Ref<Object> adsorptionTF;                                      // where an enemy pulls it to
+
+    void SetSpecialAttack(SpecialAttackPtr specialAttack);
+    void InitSpecialAttack();    // ends it
+    void RemoveSpecialAttack();  // and back to Move, if it has a state of its own
+
+    // --- taps that free it
+    int clickNum = 0;         // in this second
+    int CurMaxClickNum = 0;   // since the grab began
+    int timeAddClickNum = 0;  // toward the next bonus
+    float clickSpeedAdd = 0;  // speed that the last second's taps earned
+    float clickTimeAdd = 0;   // bonus: taken off the grab in this frame
+    double lastClickTm = 0;   // when this second began
+    Ref<TimeReduce> tr;       // shows the time left, or none
+
+    void QuickClick();
+    float GetSpeedAdd() const;
+    void SpawnTimeReduce();
+    void HideTimeReduce();
+
+    // ================================================================ stage
+
+    // --- the ride
+    Ref<::Vehicle> vehicle;
+    float flyShootSpeed = 0;
+    bool isOnVehicle = false, isOnBridge = false;
+    bool isCanFlyMove = true;  // false while it is put back on the ride
+    bool isRaceModeRight = false, isRaceModeDown = false, isRaceModeNoEnter = false;  // the joystick
+
+    // --- a platform that carries it
+    bool isOnMovePlane = false;
+    Ref<Object> movePlaneTF;
+
+    // --- boxes to push
+    Ref<::SokobanBox> SokobanBox;
+    float distanceBetweenBoxAndPlayer = 0;  // along the level
+    bool isToSokoban = false;               // one is in front
+    bool isNoSokoban = false;               // nothing is in front
+
+    // --- doors, paths and scripted ways
+    int OpenDoorI = 0;             // clip of the door; 0: a switch,
+    bool isOrganPosition = false;  // which it opens
+    Ref<Organ> organTf;            // the switch or door at work
+    int rollLoopI = 0;
+    PlotMoveType plotMoveType = PlotMoveType::PlotRun;
+    vec3 plotGoal{0};
+
+    void wake() override;
+
+protected:
+    // ================================================================ steps of a frame
+
+    void countInvincibility();
+    void move();
+    void testGround();
+    void checkBoard();         // which platform tile it stands on
+    void Timetick();           // combos break off
+    void CheckLockScene();     // the view and the doors of a locked room hold it
+    void setCheckCurDebuff();  // they tick and end
+    void UpdatePos();
+    void CheckCorrespondingClickNum();  // taps, and the time a grab still holds
+    void UpdateInterruptTM();
+
+    // ================================================================ where heroes and pets differ
+
+    // The animator's state for a state; empty when there is none.
+    virtual std::string animatorState(PlayerStateType type) const;
+    virtual bool BeDodgeAttack();
+    // A hit got through and took, or would have taken, so much.
+    virtual void hitLanded(float loss) {}
+    // Plays the reaction `curHurtI`.
+    virtual void playHurt() {}
+
+    // --- rules that several operations share
+    bool isAble() const;     // it lives, is free and may act
+    float slowDown() const;  // factor on its speed
+    // The damage of a hit or tick. A shield takes it first; without one it may be refused.
+    void takeDamage(float loss, bool mayHurt = true);
+    void dieWithoutHp();
+    // A word or number on the interface; none where there is no interface.
+    static Ref<Object> showOnInterface(const Template& kind);
+    // Turns the fighter, whatever it is doing.
+    void face(bool isRight);
+    void releaseBox();
+    // The state that it leaves puts back what belongs to it.
+    virtual void leaveFor(PlayerStateType next);
+
+private:
+    bool isKeptAlive() const;
+    void showMiss() const;
+    void freeze(bool isStart);
+    void countGrab();
+    void startAttack();
+    bool CheckStateCanBeChange(const AttackParam& hit, const SpecialAttackPtr& specialAttack) const;
+    bool CheckCanBeHurt() const;
+    bool canRun() const;
+    bool isWalkingSkill() const;
+
+    float nextSpeedY = 0;         // upward, after this frame's fall
+    vec3 oriLocalEulerAngles{0};  // of the model, when it woke
 };

@@ -1,0 +1,106 @@
+#include "combat/Player.h"
+
+#include "battle_ui/GamePanel.h"
+#include "engine/input/Keys.h"
+#include "engine/ui/Image.h"
+#include "framework/GameManager.h"
+#include "framework/InitSet.h"
+#include "level/GameSceneManager.h"
+#include "level/LevelManger.h"
+
+COMPONENT(Player, TeamRole)
+
+Ref<Player> Player::Instance;
+
+void Player::wake() {
+    TeamRole::wake();
+    Instance = this;
+}
+
+void Player::enable() {
+    SetAnimation(PlayerStateType::ComeIn);
+}
+
+void Player::firstFrame() {
+    isGravity = true;
+    beMove = true;
+    IsInit = true;
+    LevelManger::Instance->curGameMode = GameMode::Attack;
+    SetInit(false);
+}
+
+void Player::SetInit(bool isRelive) {
+    readIdentity(isRelive);
+    ReadData();
+    HP = curHp = HpBase;
+    isDead = false;
+    beMove = true;
+    curSpecialType = SpecialType::None;
+    CurMoveState = MoveState::Idle;
+    CurDodgeEnemyInfos.clear();
+    curAttackCnt = 0;
+    kickTarget = nullptr;
+    if (!KOSkills.empty()) curKOSkill = KOSkills[0];
+    ChangeRotation(true);
+    SetWeapon();
+    SetShowSword(true);
+}
+
+void Player::frame() {
+    if (Time::paused()) return;  // his run and his roll keep real time
+    hitByKey();
+    countInvincibility();
+    animaInfo = animator->state();
+
+    move();
+    testGround();
+    countRoll();
+    getKey();
+    checkBoard();
+    Timetick();
+    CheckLockScene();
+    setCheckCurDebuff();
+    UpdatePos();
+    CheckCorrespondingClickNum();
+    UpdateInterruptTM();
+    SetShadow(groundPoint->position());
+
+    if (curHp <= 0) giveWay();
+}
+
+void Player::disable() {
+    if (isStartRoll || isRollDrog) CloseRoll();  // no slow motion without him
+}
+
+// For developers.
+void Player::hitByKey() {
+    if (!InitSet::instance || !InitSet::instance->isTestCode || !Keys::pressed("L")) return;
+    AttackParam hit;
+    hit.damage = 50;
+    hit.hurtType = HurtType::NormalHurt;
+    ReceiveAttack(hit);
+}
+
+void Player::getKey() {
+    if (GameManager::gamestate != GameState::GameRun) return;
+    if (Keys::pressed("J")) SetAttack();
+    if (Keys::pressed("Y")) SetSkill(0);
+    bool right = Keys::held("D"), left = !right && Keys::held("A");
+    if (right || left) {
+        SetMove(right ? 1.f : -1.f);
+        SetMoveControlDir(right, left);
+    }
+    if (Keys::pressed("W")) SetJump();
+    if (Keys::pressed("I")) SetSkill(2);
+}
+
+// Without hit points he leaves the field to the other hero of the team. Without one the level is lost.
+void Player::giveWay() {
+    Ref<GameSceneManager> scene = GameSceneManager::Instance;
+    Ref<Player> other;
+    if (scene) other = LevelManger::Instance->CurIsUsePet ? scene->nowPlayer : scene->nowPet;
+    if (!other || other->curHp <= 0)
+        GameManager::gamestate = GameState::Failed;
+    else if (UIManager::panelGame)
+        UIManager::panelGame->SetChangePlayer(true);
+}

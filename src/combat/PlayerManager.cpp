@@ -1,0 +1,49 @@
+#include "combat/PlayerManager.h"
+
+#include "combat/Player.h"
+#include "data/DataManager.h"
+#include "framework/DebugUtil.h"
+#include "framework/ResourcePool.h"
+#include "level/CameraManager.h"
+#include "pets/PetSkill.h"
+
+COMPONENT(PlayerManager, Component)
+
+Ref<PlayerManager> PlayerManager::Instance;
+
+void PlayerManager::wake() {
+    DebugUtil::LaunchStep("EndPlayerManager");
+    object().keepAcrossScenes();
+    Instance = this;
+    ResourcePool::Instance().init();
+}
+
+const Template& PlayerManager::roleTemplate(int hero) const {
+    constexpr int skins = 3;
+    int skin = DataManager::Instance->_savePlayers.at(size_t(hero)).curSkinI;
+    return rolePrefabs.at(size_t(hero * skins + skin));
+}
+
+void PlayerManager::SetWithPetSkill(int skillIndex, PetDir petDir, bool isPetQStart) {
+    int pet = DataManager::Instance->curPetI;
+    if (pet < 0 || pet >= int(PetSkillPrefabs.size()) || !PetSkillPrefabs[size_t(pet)]) return;
+    const Player& hero = *Player::Instance;
+    Ref<Object> placed =
+        ResourcePool::Instance().Spawn(PetSkillPrefabs[size_t(pet)], hero.object().position());
+    if (!placed) return;
+    placed->setActive(false);
+
+    Ref<PetSkill> skill = placed->get<PetSkill>();
+    vec3 offset = skill->skillPos.at(size_t(skillIndex));
+    vec3 place = hero.object().position() + vec3(offset.x, 0, hero.isLookRight ? offset.z : -offset.z);
+    vec3 way(0, 0, hero.isLookRight == (petDir == PetDir::SameDirWithPlayer) ? 1 : -1);
+    if (petDir == PetDir::FaceToScreen) {
+        place.z = CameraManager::Instance->MainCamera->object().position().z;
+        way = vec3(1, 0, 0);
+    }
+    placed->setPosition(place);
+    placed->setRotation(lookRotation(way));
+    if (isPetQStart) return;
+    placed->setActive(true);
+    skill->begin(skillIndex);
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "combat/PetType.h"
+#include "engine/content/Template.h"
+#include "framework/Game.h"
+
+// The templates of all heroes and pets. It stays for the rest of the run.
+class PlayerManager : public Component {
+public:
+    static Ref<PlayerManager> Instance;
+
+    std::vector<Template> rolePrefabs;      // heroes: number × 3 + skin
+    std::vector<Template> petPrefabs;       // companion pets, by number
+    std::vector<Template> PetSkillPrefabs;  // big pets that come for one blow, by number
+    FIELDS(rolePrefabs, petPrefabs, PetSkillPrefabs)
+
+    // Of a hero as the player dressed him.
+    const Template& roleTemplate(int hero) const;
+
+    // Places the present pet's big form beside the controlled hero and, unless isPetQStart, lets it begin.
+    // Nothing happens for pets without one.
+    void SetWithPetSkill(int skillIndex, PetDir petDir, bool isPetQStart);
+    // A big pet whose blow is over.
+    void ReleasePetSkill(Object& pet) { pet.setActive(false); }
+
+    void wake() override;
+};

@@ -1,0 +1,45 @@
+#include "battle_ui/GamePanel.h"
+#include "combat/Player.h"
+#include "data/DataManager.h"
+#include "framework/GameManager.h"
+#include "level/GameSceneManager.h"
+#include "level/LevelManger.h"
+
+bool Player::isCanChangePlayer() const {
+    const GameSceneManager& scene = *GameSceneManager::Instance;
+    const Ref<Player>& other = LevelManger::Instance->CurIsUsePet ? scene.nowPlayer : scene.nowPet;
+    if (other && other->curHp <= 0) return false;
+    switch (stateType) {
+        case PlayerStateType::Skill:
+        case PlayerStateType::FatalSkill:
+        case PlayerStateType::QTE:
+        case PlayerStateType::OpenDoor:
+        case PlayerStateType::Bind:
+        case PlayerStateType::BeBitten:
+        case PlayerStateType::RollLoop:
+        case PlayerStateType::SpecialSkill:
+            return false;
+        default:
+            return true;
+    }
+}
+
+void Player::SetCheckChangePlayer() {
+    constexpr float weak = 0.2f;  // share of his hit points
+    const LevelManger& level = *LevelManger::Instance;
+    bool isWeak = curHp > 0 && curHp <= weak * HP;
+    bool isUndisturbed = Time::scale() == 1 && GameManager::gamestate != GameState::Failed;
+    if (!isWeak || !isUndisturbed || level.HaveUsePetAttack || level.CurIsUsePet ||
+        curSpecialType == SpecialType::Bind || !isCanChangePlayer())
+        return;
+    if (UIManager::panelGame) UIManager::panelGame->SetChangePlayer(true);
+
+    DataManager& data = *DataManager::Instance;
+    if (data.curPetI >= 0 && data._savePets[size_t(data.curPetI)].isHave && !data.isNoHpChangePet)
+        data.isCanSetPetTip = true;
+}
+
+void Player::ChangeAllEffect() {
+    for (auto& effect : NeedHideEffect)
+        if (effect) effect->setActive(false);
+}

@@ -1,0 +1,114 @@
+// Who the hero is and what he can do, from the save and the tables.
+#include "combat/Player.h"
+#include "config/ConfigData.h"
+#include "data/DataManager.h"
+#include "framework/DebugUtil.h"
+#include "level/LevelManger.h"
+
+// A revived hero stays who he is, even if the team has changed.
+void Player::readIdentity(bool isRelive) {
+    const LevelManger& levels = *LevelManger::Instance;
+    if (levels.isUseAppointRole) {
+        const AppointRoleProperty& lent = levels.AppointRolePropertys;
+        RoleID = lent.RoleID;
+        level = lent.level;
+        roleStageI = lent.roleStageI;
+        weaponID = lent.weaponID;
+        weaponLv = lent.weaponLv;
+        weaponStageI = lent.weaponStageI;
+        return;
+    }
+    const DataManager& data = *DataManager::Instance;
+    if (!isRelive) RoleID = levels.CurIsUsePet ? data.curPlayerArray[1] : data.curPlayerI;
+    const SavePlayer& saved = data._savePlayers.at(size_t(RoleID));
+    const WeaponProperty& weapon = saved.saveWeapons.at(size_t(saved.weaponI));
+    level = saved.level;
+    roleStageI = saved.stageI;
+    weaponID = saved.weaponI;
+    weaponLv = weapon.weaponLevel;
+    weaponStageI = weapon.weaponStageI;
+}
+
+// Stars, skin, holy items and stones are always the player's own, also those of a hero on trial.
+void Player::ReadData() {
+    const DataManager& data = *DataManager::Instance;
+    const SavePlayer& saved = data._savePlayers.at(size_t(RoleID));
+    const Hero_Data& hero = ConfigData::Instance().roleConfigData[RoleID][level];
+    const Skin_Data skin = data.GetSkinDataByRoleID(RoleID).at(size_t(saved.curSkinI));
+
+    std::vector<StarProperty> stars = data.GetCurRoleStarProptyList(RoleID);
+    stars.resize(std::min(stars.size(), size_t(saved.stageI)));
+    float factor = stars.back().addNum;
+    auto starBonus = [&](ProptyType type) {
+        float percent = 0;
+        for (const StarProperty& star : stars)
+            if (star.type == type) percent += star.addPropty;
+        return percent / 100;
+    };
+
+    HpBase = factor * float(hero.life()) * (skin.life + 1);
+    AttackBase = factor * float(hero.atk()) * (skin.atk + 1);
+    CritRate = starBonus(ProptyType::ROLE_PROPETRY03) + hero.critRate() * (skin.critRate + 1);
+    CritDamage = starBonus(ProptyType::ROLE_PROPETRY04) + hero.critDamage() * (skin.critDamage + 1);
+    DodgeRate = starBonus(ProptyType::ROLE_PROPETRY05) + hero.dodgeRate() * (skin.dodgeRate + 1);
+    DodgeBonus = factor * hero.dodgeBonus;
+    moveSpeed = hero.moveSpeed;
+    KillRate = hero.killRate;
+
+    SetHallowDataAdd();
+    SetWeaponDataAdd();
+    SetStoneDataAdd();
+
+    if (const LevelInfor* chosen = LevelManger::Instance->selectedLevel(); chosen && chosen->isStrongPlayer)
+        for (float* stat : {&AttackBase, &HpBase, &CritRate, &CritDamage, &DodgeRate, &DodgeBonus})
+            *stat *= chosen->strongMultiple;
+}
+
+// Holy items raise each stat by a share of itself.
+void Player::SetHallowDataAdd() {
+    const auto& owned = DataManager::Instance->_saveHallows;
+    float atk = 1, life = 1, critRate = 1, critDamage = 1, dodgeRate = 1;
+    for (size_t i = 0; i < owned.size(); ++i) {
+        if (!owned[i].isHave) continue;
+        const HallowData& holy = ConfigData::Instance().hallowConfigData[int(i)][owned[i].hallowLevel];
+        atk += holy.atkAddPercent;
+        life += holy.lifeAddPercent;
+        critRate += holy.critRateAddPercent;
+        critDamage += holy.critDamageAddPercent;
+        dodgeRate += holy.dodgeRateAddPercent;
+    }
+    AttackBase *= atk;
+    HpBase *= life;
+    CritRate *= critRate;
+    CritDamage *= critDamage;
+    DodgeRate *= dodgeRate;
+}
+
+void Player::SetWeaponDataAdd() {
+    if (!DataManager::Instance->_savePlayers[size_t(RoleID)].saveWeapons.at(size_t(weaponID)).isHave) return;
+    constexpr int weaponsOfHero = 3;
+    int id = RoleID * weaponsOfHero + weaponID;
+    const Equip_Data& weapon = ConfigData::Instance().equipConfigData[id][weaponStageI][weaponLv];
+    HpBase += float(weapon.lifeAdd);
+    AttackBase += float(weapon.atkAdd);
+    CritRate += weapon.critRateAdd;
+    CritDamage *= 1 + weapon.critDamageAdd;
+    DodgeRate += weapon.dodgeRateAdd;
+}
+
+void Player::SetStoneDataAdd() {
+    DataManager& data = *DataManager::Instance;
+    if (!data._savePlayers[size_t(RoleID)].saveWeapons.at(size_t(weaponID)).isHave) return;
+    for (auto& [slot, stone] : data.GetWeaponStone(data.GetWeaponItemId(RoleID, weaponID))) {
+        HpBase += stone.lifeAdd();
+        AttackBase += stone.atkAdd();
+        CritRate += stone.critRateAdd();
+        CritDamage += stone.critDamageAdd();
+        DodgeRate += stone.dodgeRateAdd();
+    }
+}
+
+void Player::SetWeapon() {
+    for (size_t i = 0; i < SwordTfs.size(); ++i)
+        SwordTfs[i]->setActive(int(i) == weaponID);
+}

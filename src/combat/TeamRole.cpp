@@ -1,0 +1,54 @@
+#include "combat/TeamRole.h"
+
+#include "config/ConstData.h"
+#include "enemies/Enemy.h"
+#include "engine/physics/Physics.h"
+
+COMPONENT(TeamRole, RoleBase)
+
+void TeamRole::wake() {
+    RoleBase::wake();
+    curGravity = gravity;
+    curDrag = drag;
+    if (animator) oriLocalEulerAngles = animator->object().localAngles();
+}
+
+float TeamRole::GetDamage(float AttackArgument, float Value, bool isCritical) {
+    float damage = AttackBase * AttackArgument + Value;
+    return isCritical ? damage * (1 + CritDamage) : damage;
+}
+
+bool TeamRole::GetDamageIsCritical() {
+    return CritRate > 0 && CritRate * 100 > float(Random::range(1, 100));
+}
+
+bool TeamRole::BeAttackEnemy(const Enemy& enemy, float damageR, bool isAttackRound) const {
+    constexpr float touching = 0.5f;
+    vec3 gap = enemy.object().position() - object().position();
+    float distance = enemy.enemyType == EnemyType::Ombrekk ? std::abs(gap.z) : glm::length(gap);
+
+    // A shield between the two keeps the strike off, except from its bearer.
+    if (enemy.enemyType != EnemyType::Olverast) {
+        vec3 toEnemy(0, 0, gap.z < 0 ? -1 : 1);
+        RayHit shield = Physics::ray(object().position(), toEnemy, damageR, ConstData::ShieldLayerMask);
+        if (shield && distance > std::abs(shield.object().position().z - object().position().z)) return false;
+    }
+    if (distance >= damageR) return false;
+    return distance < touching || isAttackRound || angleBetween(object().forward(), gap) < 90;
+}
+
+void TeamRole::SetShowSword(bool isShow) {
+    if (BeSpecialPlayerOnPet) return;
+    isSwordShow = isShow;
+    if (SwordTfFa) SwordTfFa->setActive(isShow);
+}
+
+void TeamRole::SetInterrupt(float interruptTm, bool isStart) {
+    endInterruptTm = Time::game() + interruptTm;
+    BeInterruptTime = isStart;
+    animator->setEnabled(!isStart);
+}
+
+void TeamRole::UpdateInterruptTM() {
+    if (BeInterruptTime && Time::game() > endInterruptTm) SetInterrupt(0, false);
+}

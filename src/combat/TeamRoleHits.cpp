@@ -1,0 +1,166 @@
+// What a hit does to heroes and pets.
+#include "battle_ui/Miss.h"
+#include "combat/TeamRole.h"
+#include "data/DataManager.h"
+#include "enemies/Enemy.h"
+#include "framework/DebugUtil.h"
+#include "framework/GameManager.h"
+#include "framework/Pool.h"
+#include "framework/Tool.h"
+#include "level/LevelManger.h"
+#include "pets/PetShield.h"
+
+void TeamRole::ReceiveAttack(AttackParam hit, SpecialAttackPtr specialAttack) {
+    if (!CheckCanReceiveAttack()) return;
+
+    // Nobody dodges a grab.
+    bool grabs = specialAttack && specialAttack->type != SpecialType::None;
+    if (BeDodgeAttack() && !grabs) {
+        showMiss();
+        return;
+    }
+
+    // Damage
+    hit.damage = GetPropryTypeDamage(hit, roleProptyType);
+    float loss = hit.isPercentDamage ? hit.percentDamage / 100 * HP : hit.damage;
+    takeDamage(loss, curSpecialType != SpecialType::BindStart && !isKeptAlive());
+    hitLanded(loss);
+    if (curHp <= 0) {
+        dieWithoutHp();
+        return;
+    }
+
+    // What it leaves behind
+    if (stateType == PlayerStateType::Controlled) return;
+    if (hit.attackbuff != AttackBuff::None && hit.buffLevel != 0) setDebuff(hit.buffLevel, hit.attackbuff);
+    if (!CheckStateCanBeChange(hit, specialAttack)) return;
+    if (curSpecialType != SpecialType::BindStart) RemoveSpecialAttack();
+    if (grabs && !LevelManger::Instance->CurIsUsePet) {
+        SetSpecialAttack(specialAttack);
+        return;
+    }
+
+    // Reaction and push
+    if (hit.hurtType == HurtType::None) return;
+    curHurtI = int(hit.hurtType);
+    if (!CheckCanBeHurt()) return;
+    playHurt();
+    const LevelInfor* level = LevelManger::Instance->selectedLevel();
+    AddForce(level && level->IsRacingMode ? vec3(0) : hit.force);
+}
+
+bool TeamRole::CheckCanReceiveAttack() const {
+    switch (stateType) {
+        case PlayerStateType::ComeIn:
+        case PlayerStateType::FatalSkill:
+        case PlayerStateType::Dead:
+        case PlayerStateType::WillDead:
+        case PlayerStateType::Relive:
+        case PlayerStateType::WakeUp:
+        case PlayerStateType::Win:
+        case PlayerStateType::BackJump:
+        case PlayerStateType::QTE:
+        case PlayerStateType::ClimbWall:
+        case PlayerStateType::Adsorption:
+            return false;
+        default:
+            break;
+    }
+    bool isLetGo = animaInfo.is("BindDrop") || animaInfo.is("BindOver") || animaInfo.is("BindDivorce");
+    return curHp > 0 && !isLetGo && !isRollDrog && !isInvincible &&
+           GameManager::gamestate != GameState::Failed;
+}
+
+// Beginners, and heroes on trial, lose nothing more from a hit once they are weak.
+bool TeamRole::isKeptAlive() const {
+    const DataManager& data = *DataManager::Instance;
+    constexpr int firstLevels = 1;
+    constexpr float beginnersShare = 0.7f, trialShare = 0.2f;
+    return (data.savePassChapterI <= firstLevels && curHp <= beginnersShare * HP) ||
+           (data.isGameRoleTry && curHp <= trialShare * HP);
+}
+
+void TeamRole::takeDamage(float loss, bool mayHurt) {
+    if (!petShield) {
+        if (mayHurt) curHp -= loss;
+        return;
+    }
+    petShield->curLife -= loss;
+    if (petShield->curLife > 0) return;
+    if (curSpecialType != SpecialType::BindStart) curHp += petShield->curLife;
+    petShield->object().setActive(false);
+}
+
+// The grab on it may allow no other change.
+bool TeamRole::CheckStateCanBeChange(const AttackParam& hit, const SpecialAttackPtr& specialAttack) const {
+    switch (curSpecialType) {
+        case SpecialType::BeBitten:
+        case SpecialType::Ice:
+        case SpecialType::Bind:
+            return false;
+        case SpecialType::Stun:
+            return hit.damage >= float(FlyRollHurtForce);
+        case SpecialType::Attract:
+            return stateType != PlayerStateType::WindAttract || !animaInfo.is("WindMiddle");
+        case SpecialType::BindStart:
+            return specialAttack && specialAttack->type == SpecialType::Bind;
+        default:
+            return true;
+    }
+}
+
+// A reaction doesn't start over while it plays.
+bool TeamRole::CheckCanBeHurt() const {
+    if (petShield || stateType == PlayerStateType::RushAttack) return false;
+    if (stateType != PlayerStateType::Hurt) return true;
+    switch (HurtType(curHurtI)) {
+        case HurtType::NormalHurt:
+            return false;
+        case HurtType::FlyHurt:
+            return !animaInfo.is("Hurt2");
+        case HurtType::RotHurt:
+            return !animaInfo.is("Hurt3");
+        default:
+            return true;
+    }
+}
+
+// ================================================================ death
+
+// Bites and binds end their own deaths.
+void TeamRole::dieWithoutHp() {
+    bool dying = stateType == PlayerStateType::Dead || stateType == PlayerStateType::WillDead;
+    bool held = curSpecialType == SpecialType::BeBitten || curSpecialType == SpecialType::Bind;
+    if (curHp <= 0 && !dying && !held) SetDead();
+}
+
+void TeamRole::SetDead() {
+    LevelManger::Instance->SetStopAnimator(false);
+    if (curSpecialType == SpecialType::Bind) Tool::SetPositionX(object(), SpecialTypeOriPos.x);
+    BeDeadByHp = true;
+    SetAnimation(PlayerStateType::Dead);
+    if (catchEnemy) catchEnemy->SetAdsorption(false, object(), false);
+    SkillReduction();
+}
+
+void TeamRole::countInvincibility() {
+    if (!isInvincible) return;
+    wuDiTime = std::max(wuDiTime - Time::gameStep(), 0.f);
+    isInvincible = wuDiTime > 0;
+}
+
+// ================================================================ words and numbers
+
+Ref<Object> TeamRole::showOnInterface(const Template& kind) {
+    Ref<Pool> pool = DataManager::Instance->UIPool;
+    return pool ? pool->SetSpawn(kind, vec3(0), {1, 0, 0, 0}, {}, true) : Ref<Object>();
+}
+
+void TeamRole::showMiss() const {
+    Ref<Object> label = showOnInterface(DataManager::Instance->TipsPrefab);
+    if (!label) return;
+    if (isRollDrog)
+        label->get<Miss>()->SetInit(true);
+    else
+        label->get<Miss>()->SetInit();
+}

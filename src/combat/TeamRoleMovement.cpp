@@ -1,0 +1,221 @@
+// How heroes and pets run, fall, are pushed and turn.
+#include "combat/TeamRole.h"
+#include "config/ConstData.h"
+#include "engine/physics/Physics.h"
+#include "level/CameraManager.h"
+#include "level/GroundBoard.h"
+#include "level/LevelManger.h"
+
+static constexpr vec3 down{0, -1, 0};
+
+// ================================================================ steps of a frame
+
+void TeamRole::move() {
+    bool held = !beMove || (curSpecialType != SpecialType::None && curSpecialType != SpecialType::Attract);
+    float step = Time::gameStep(), realStep = Time::realStep();
+    float dz = held ? 0 : curSpeedZ * slowDown() * realStep;
+    dz += moveSpeed * attractSpeedRate * realStep;
+
+    if (isGround && curSpeedY <= 0) {
+        curSpeedY = 0;
+        moveControl->move({0, 0, dz});
+        return;
+    }
+    // Without gravity it hangs in the air, and falls on later as fast as before.
+    float dy = 0;
+    if (isGravity) {
+        constexpr float most = ConstData::RoleMaxSpeeY;
+        nextSpeedY = std::clamp(curSpeedY - curGravity * step, -most, most);
+        dy = (curSpeedY + nextSpeedY) / 2 * step;
+    }
+    moveControl->move({0, dy, dz + jumpMoveZ * step});
+    curSpeedY = nextSpeedY;
+}
+
+// A fighter stands as long as its middle, front or back is over ground.
+void TeamRole::testGround() {
+    constexpr float reach = 0.15f;
+    vec3 sole = groundPoint->position();
+    isGround = moveControl->isGrounded();
+    for (float offset : {0.f, characterControllerRadius, -characterControllerRadius})
+        isGround = isGround || Physics::ray(sole + vec3(0, 0, offset), down, reach, walkableLayers());
+}
+
+void TeamRole::checkBoard() {
+    constexpr float reach = 0.8f;
+    if (!isGround) return;
+    RayHit tile = Physics::ray(groundPoint->position(), down, reach, ConstData::GroundLayerMask);
+    if (tile) curGroundBoard = tile.object().get<GroundBoard>();
+}
+
+void TeamRole::CheckLockScene() {
+    vec3 place = object().position();
+    auto hold = [&](const Ref<Object>& low, const Ref<Object>& high, float margin) {
+        if (low && place.z < low->position().z + margin)
+            place.z = low->position().z + margin;
+        else if (high && place.z > high->position().z - margin)
+            place.z = high->position().z - margin;
+    };
+    Ref<CameraManager> camera = CameraManager::Instance;
+    if (camera && camera->followType == CameraFollowType::LockScreen)
+        hold(camera->LimitminZ, camera->LimitmaxZ, 0);
+
+    constexpr float doorMargin = 1;
+    const auto& doors = LevelManger::Instance->doorTFs;
+    auto closed = [](const Ref<Object>& door) { return door && door->active() ? door : Ref<Object>(); };
+    if (doors.size() >= 2) hold(closed(doors[0]), closed(doors[1]), doorMargin);
+
+    if (place != object().position()) object().setPosition(place);
+}
+
+void TeamRole::UpdatePos() {
+    curMoveV3 = object().position() - lastPositionV3;
+    lastPositionV3 = object().position();
+}
+
+// ================================================================ what is asked for
+
+void TeamRole::SetMove(float dir) {
+    MovekeyDir = dir;
+    bool isRight = dir >= 0;
+    auto toward = [&](float speed) { return isRight ? speed : -speed; };
+    auto run = [&](float speed) {
+        isRun = true;
+        curSpeedZ = toward(speed);
+    };
+    bool lives = curHp > 0 && stateType != PlayerStateType::WillDead;
+    bool isFree = curSpecialType == SpecialType::None || curSpecialType == SpecialType::Attract;
+    if (!lives || !isFree || !beMove) {
+        curSpeedZ = 0;
+        return;
+    }
+
+    switch (stateType) {
+        case PlayerStateType::Attack:
+        case PlayerStateType::Skill:
+            BeChangeAttackDir = isRight != isLookRight;
+            ChangeAttackRight = BeChangeAttackDir && isRight;
+            if (stateType == PlayerStateType::Attack) return;
+            isSkillEnter = true;
+            curSpeedZ = isWalkingSkill() ? toward(moveSkillSpeed) : 0;
+            return;
+        case PlayerStateType::JumpAttack:
+            if (CurJumpAttack + 1 < int(Jumpattacks.size())) face(isRight);
+            curSpeedZ = 0;
+            return;
+        case PlayerStateType::ClimbWall:
+            isRun = false;
+            curSpeedZ = 0;
+            return;
+        case PlayerStateType::Sokoban:
+            if (isRight == isLookRight) {
+                run(walkSpeed);
+                return;
+            }
+            ChangeRotation(isRight);
+            SetAnimation(PlayerStateType::Move);
+            return;
+        default:
+            if (!canRun()) {
+                curSpeedZ = 0;
+                return;
+            }
+            run(moveMode == PlayerMoveMode::WalkMode ? walkSpeed : moveSpeed);
+            ChangeRotation(isRight);
+    }
+}
+
+// The middle stage of some skills lets the fighter walk, looking ahead.
+bool TeamRole::isWalkingSkill() const {
+    const Ref<NormalSkill>& middle = skills.at(size_t(CurSkill)).MidSkill;
+    return middle && middle->isCanMove && animaInfo.is(fmt::format("Skill{}Middle", CurSkill));
+}
+
+bool TeamRole::canRun() const {
+    switch (stateType) {
+        case PlayerStateType::Move:
+            return animaInfo.is("Move");
+        case PlayerStateType::Jump:
+            return jumpCount != 2 && !isGround;
+        case PlayerStateType::WindAttract:
+            return !animaInfo.is("WindMiddle");
+        case PlayerStateType::RunShoot:
+        case PlayerStateType::JumpShoot:
+        case PlayerStateType::ShowTime:
+            return true;
+        default:
+            return false;
+    }
+}
+
+void TeamRole::SetMove(bool beMove) {
+    this->beMove = beMove;
+    if (!beMove) isRun = false;
+}
+
+void TeamRole::SetMoveControlDir(bool right, bool left) {
+    bePointMoveRight = right;
+    bePointMoveLeft = left;
+}
+
+void TeamRole::StopMove() {
+    curSpeedZ = 0;
+    isRun = false;
+    SetMoveControlDir(false, false);
+}
+
+// ================================================================ facing
+
+void TeamRole::ChangeRotation(bool isRight) {
+    if (isRight != isLookRight) isToSokoban = false;
+    face(isRight);
+}
+
+// The camera always sees the same side of the model: it is mirrored, not turned.
+void TeamRole::face(bool isRight) {
+    isLookRight = isRight;
+    object().setRotation(lookRotation({0, 0, isRight ? 1 : -1}));
+    Object& model = animator->object();
+    vec3 scale = model.localScale();
+    model.setLocalScale({isRight ? std::abs(scale.x) : -std::abs(scale.x), scale.y, scale.z});
+    if (roleType == RolesId::GoldKeldran) {  // rests turned a little
+        vec3 rest = oriLocalEulerAngles;
+        model.setLocalAngles({rest.x, isRight ? rest.y : -rest.y, rest.z});
+    }
+}
+
+// ================================================================ pushes
+
+void TeamRole::AddForce(vec3 dir) {
+    curSpeedY = dir.y;
+    curForceZ = dir.z;
+}
+
+void TeamRole::DoForceMove() {
+    constexpr float least = 0.5f;
+    if (std::abs(curForceZ) <= least) {
+        curForceZ = 0;
+        return;
+    }
+    float step = Time::gameStep();
+    float rest = std::copysign(std::max(std::abs(curForceZ) - curDrag * step, 0.f), curForceZ);
+    float way = (curForceZ + rest) / 2 * step * slowDown();
+    curForceZ = rest;
+    if (beMove && curSpecialType == SpecialType::None) moveControl->move({0, 0, way});
+}
+
+void TeamRole::ConstSpeedMove() {
+    if (!beMove || curSpecialType != SpecialType::None)
+        curForceZ = 0;
+    else
+        curForceZ *= slowDown();
+    moveControl->move(vec3(0, curSpeedY, curForceZ) * Time::gameStep());
+}
+
+void TeamRole::MoveOnly(const vec3& moveSpeed) {
+    if (moveControl->enabled()) moveControl->move(object().rotation() * moveSpeed * Time::gameStep());
+}
+
+void TeamRole::ClimbTheWall(const vec3& moveSpeed) {
+    moveControl->move(moveSpeed * Time::gameStep());
+}

@@ -1,0 +1,136 @@
+// How heroes and pets change from state to state, and what the animator plays for each.
+#include "combat/TeamRole.h"
+#include "engine/core/FieldTypes.h"
+
+void TeamRole::SetAnimation(PlayerStateType type) {
+    if (!CheckCanChageState(type)) return;
+    leaveFor(type);
+    stateType = type;
+
+    bool falls = type == PlayerStateType::Jump && (jumpCount == 0 || AfterJumpAttack);
+    if (std::string anima = falls ? "JumpFly0" : animatorState(type); !anima.empty()) PlayAnimation(anima);
+    switch (type) {
+        case PlayerStateType::Move:
+            animator->set("StateI", 0);
+            animator->set("WalkSpeed", 0);
+            break;
+        case PlayerStateType::ComeIn:
+            CurMoveState = MoveState::Idle;
+            break;
+        case PlayerStateType::Jump:
+            if (!falls) break;
+            IsPlayerAlreadUp = true;
+            jumpCount = std::max(jumpCount, 1);
+            break;
+        case PlayerStateType::Dead:
+            isDead = true;
+            break;
+        default:
+            break;
+    }
+}
+
+void TeamRole::SetAnimation(const std::string& parameter, PlayerStateType type) {
+    if (!CheckCanChageState(type)) return;
+    leaveFor(type);
+    stateType = type;
+    animator->set(parameter, int(type));
+}
+
+// From death leads but one way back.
+bool TeamRole::CheckCanChageState(PlayerStateType type) const {
+    switch (stateType) {
+        case PlayerStateType::WillDead:
+            return type == PlayerStateType::Relive;
+        case PlayerStateType::Dead:
+            return type == PlayerStateType::WillDead || type == PlayerStateType::Relive;
+        case PlayerStateType::Relive:
+            return type == PlayerStateType::Move || type == PlayerStateType::ComeIn;
+        default:
+            return true;
+    }
+}
+
+void TeamRole::leaveFor(PlayerStateType next) {
+    if (stateType == PlayerStateType::Attack)
+        for (auto& attack : attacks)
+            attack->object().setActive(false);
+    if (stateType == PlayerStateType::Sokoban && next != PlayerStateType::ClimbWall) releaseBox();
+
+    // What was asked for in a state is forgotten with it.
+    if (next != PlayerStateType::Jump) isNextJump = false;
+    if (next != PlayerStateType::JumpAttack) willJumpAttack = false;
+    if (next != PlayerStateType::Attack) {
+        willAttack = false;
+        willAttackI = 0;
+        BeChangeAttackDir = false;
+    }
+}
+
+void TeamRole::releaseBox() {
+    SokobanBox = nullptr;
+    isToSokoban = false;
+}
+
+// Most states of the animator are called like the fighter's.
+std::string TeamRole::animatorState(PlayerStateType type) const {
+    switch (type) {
+        case PlayerStateType::Attack:
+            return fmt::format("Attack{}", CurAttack);
+        case PlayerStateType::Skill:
+            return fmt::format("Skill{}{}", CurSkill, skills.at(size_t(CurSkill)).isHavePre ? "Pre" : "");
+        case PlayerStateType::Jump:
+            return fmt::format("JumpUp{}", jumpCount);
+        case PlayerStateType::JumpAttack:
+            return fmt::format("JumpAttack{}", CurJumpAttack);
+        case PlayerStateType::Dead:
+            return BeDeadByHp ? "Dead2" : "Dead1";
+        case PlayerStateType::Hurt:
+            return fmt::format("Hurt{}", curHurtI + 1);
+        case PlayerStateType::Win:
+            return "Win0";
+        case PlayerStateType::OpenDoor:
+            if (OpenDoorI != 0) return fmt::format("Open{}", OpenDoorI);
+            return isOrganPosition ? "Open0_Open" : "Open0_Close";
+        case PlayerStateType::Bind:
+            return "BindStart";
+        case PlayerStateType::BeBitten:
+            return "BittenStart";
+        case PlayerStateType::WindAttract:
+            return "WindIdle";
+        case PlayerStateType::Sokoban:
+            return "SokobanReady";
+        case PlayerStateType::RollLoop:
+            return fmt::format("RollLoop{}", rollLoopI);
+        case PlayerStateType::Plot:
+            return std::string(enumName(plotMoveType));
+        case PlayerStateType::WaitForIdle:  // what played goes on
+        case PlayerStateType::DeadIn:
+        case PlayerStateType::ChangePlayer:
+        case PlayerStateType::InDoor:
+        case PlayerStateType::ClimbWall:
+        case PlayerStateType::Organ:
+            return "";
+        default:
+            return std::string(enumName(type));
+    }
+}
+
+// Attacks wait for the animator, which follows a little later.
+bool TeamRole::isNameWithCurStateStype() {
+    return stateType != PlayerStateType::Attack || animaInfo.is(animatorState(stateType));
+}
+
+bool TeamRole::isCanBeInterrupt() const {
+    switch (stateType) {
+        case PlayerStateType::Skill:
+        case PlayerStateType::RushAttack:
+        case PlayerStateType::FatalSkill:
+        case PlayerStateType::QTE:
+        case PlayerStateType::Bind:
+        case PlayerStateType::SpecialSkill:
+            return false;
+        default:
+            return true;
+    }
+}
