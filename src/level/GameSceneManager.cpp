@@ -1,22 +1,244 @@
 #include "level/GameSceneManager.h"
 
+#include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
+#include "combat/PlayerManager.h"
+#include "data/DataManager.h"
+#include "enemies/Enemy.h"
+#include "framework/GameManager.h"
+#include "framework/PanelShowTips.h"
+#include "level/LevelManger.h"
 #include "pets/Pet.h"
 
 COMPONENT(GameSceneManager, Component)
 
 Ref<GameSceneManager> GameSceneManager::Instance;
 
+static constexpr int bossDungeon = 2, goldDungeon = 3;
+
 void GameSceneManager::wake() {
     Instance = this;
 }
 
-Ref<Pet> GameSceneManager::getFollowPet(int num) const {
-    for (auto& pet : listGamePet)
-        if (pet && int(pet->petType) == num) return pet;
-    return {};
+void GameSceneManager::enable() {
+    isStartGame = false;
+    SetSceneBuildings();
+}
+
+// ---------------------------------------------------------------- the start
+
+void GameSceneManager::SetSceneBuildings() {
+    nowPlayer = nowPet = nullptr;
+    CurIsUsePlayer = true;
+
+    const DataManager& data = *DataManager::Instance;
+    if (!data.isHavePet() && guidePetDoor) {
+        if (guidePetPeiYangCao) guidePetPeiYangCao->setActive(true);
+        guidePetDoor->setActive(true);
+    }
+
+    bool isDungeon = data.selectChapterMode == bossDungeon || data.selectChapterMode == goldDungeon;
+    auto isChosen = [&](const SceneBuilding& entry) {
+        return isTest ? entry.levelId == levelId : isDungeon || entry.levelId == data.selectChapterI;
+    };
+    // Levels may share a building: all others are hidden first.
+    for (const SceneBuilding& entry : sceneBuildings)
+        if (!isChosen(entry)) entry.building->setActive(false);
+    for (const SceneBuilding& entry : sceneBuildings) {
+        if (!isChosen(entry)) continue;
+        entry.building->setActive(true);
+        playerBitthPoint = entry.BitthPoint;
+        cinemaMgr = entry.cinemaMgr;
+        cinemaMgrInGame = entry.cinemaMgrInGame;
+        DoorTFs = entry.DoorTFs;
+    }
+    if (LevelManger::Instance) LevelManger::Instance->doorTFs = DoorTFs;
+    if (GameManager::gamestate == GameState::GameRun) GameStart();
+}
+
+void GameSceneManager::GameStart() {
+    if (!cinemaMgr || isStartGame) return;
+    isStartGame = true;
+    cinemaMgr->setActive(true);
+}
+
+void GameSceneManager::InitPlayer() {
+    DataManager& data = *DataManager::Instance;
+    if (data.selectChapterI < 0) data.curPlayerI = 0;
+    InstatiateRole(data.curPlayerI);
+}
+
+void GameSceneManager::InstatiateRole(int hero) {
+    LevelManger& manager = *LevelManger::Instance;
+    const LevelInfor* level = manager.selectedLevel();
+    int partner = DataManager::Instance->curPlayerArray[1];
+    vec3 place = playerBitthPoint->position();
+    if (level && level->bePlayerOnPet && partner >= 0) {
+        constexpr float behind = 1;
+        place.z -= behind;
+        hero = partner;
+    }
+    nowPlayer = createHero(hero, place);
+    manager.InitLayerX(playerBitthPoint->position().x);
+}
+
+// He has control when this returns.
+Ref<Player> GameSceneManager::createHero(int hero, const vec3& place) const {
+    PlayerManager::Instance->roleTemplate(hero).createAt(place, playerBitthPoint->rotation());
+    return Player::Instance;
+}
+
+// ---------------------------------------------------------------- main hero and partner
+
+// The one in control leaves, the other takes his place.
+static void replace(Player& leaving, Player& coming) {
+    leaving.CloseRoll();
+    leaving.HideTimeReduce();
+    leaving.InitSpecialAttack();
+
+    coming.object().setPosition(leaving.object().position());
+    coming.ChangeRotation(leaving.isLookRight);
+    leaving.ChangeAllEffect();
+    leaving.object().setActive(false);
+    Player::Instance = coming;
+    coming.object().setActive(true);
+    if (!coming.isSwordShow) coming.SetShowSword(true);
+
+    // A platform goes on carrying whoever stands on it.
+    coming.isOnMovePlane = leaving.isOnMovePlane;
+    coming.movePlaneTF = leaving.isOnMovePlane ? leaving.movePlaneTF : nullptr;
+    coming.object().setParent(coming.movePlaneTF);
+}
+
+bool GameSceneManager::ChangePlayerOrPet() {
+    if (!Player::Instance->isCanChangePlayer()) return false;
+    LevelManger& level = *LevelManger::Instance;
+    Player& leaving = *Player::Instance;
+    if (CurIsUsePlayer) {
+        nowPlayer = leaving;
+        if (!isPartnerOfTeam()) createPartner();
+        replace(leaving, *nowPet);
+        level.HaveUsePetAttack = true;
+        level.NoticeEnemy(false);
+    } else {
+        nowPet = leaving;
+        replace(leaving, *nowPlayer);
+    }
+    CurIsUsePlayer = !CurIsUsePlayer;
+    level.CurIsUsePet = !CurIsUsePlayer;
+
+    Player& hero = *Player::Instance;
+    hero.SetMove(true);
+    hero.InitSpecialAttack();
+    hero.animator->setSpeed(1);
+    hero.curGroundBoard = nullptr;
+    level.LookAllEnemy();
+    level.SetEnemyBlock(false);
+    GameManager::gamestate = GameState::GameRun;
+    return true;
+}
+
+// The partner who was in this level comes back as he left, unless the team has changed.
+bool GameSceneManager::isPartnerOfTeam() const {
+    const DataManager& data = *DataManager::Instance;
+    return nowPet && partnerHero == data.curPlayerArray[1] && partnerPet == data.curPetI;
+}
+
+void GameSceneManager::createPartner() {
+    const DataManager& data = *DataManager::Instance;
+    if (nowPet) nowPet->object().destroy();
+    partnerHero = data.curPlayerArray[1];
+    partnerPet = data.curPetI;
+    nowPet = createHero(partnerHero, nowPlayer->object().position());
+}
+
+void GameSceneManager::SetQte() {
+    if (CurIsUsePlayer) return;
+    isMustRecoverToPet = true;
+    if (UIManager::panelGame) UIManager::panelGame->SetChangePlayer(false);
 }
 
 void GameSceneManager::setFatalSkill() {
     Player::Instance->SetFatalSkill();
+}
+
+// ---------------------------------------------------------------- trials
+
+void GameSceneManager::ChangePlayer(int i, int level, int weaponI, int weaponStageI, int weaponlv) {
+    if (!CurIsUsePlayer && UIManager::panelGame) UIManager::panelGame->SetChangePlayer(false);
+    Player& before = *Player::Instance;
+    LevelManger& manager = *LevelManger::Instance;
+    manager.isUseAppointRole = true;
+    manager.AppointRolePropertys = {i, level, 0, weaponI, weaponlv, weaponStageI};
+    DataManager::Instance->curPlayerI = i;
+
+    nowPlayer = createHero(i, before.object().position());
+    nowPlayer->ChangeRotation(before.isLookRight);
+    before.object().destroy();
+    manager.LookAllEnemy();
+}
+
+bool GameSceneManager::GetIsCanTemUse(int playerI) const {
+    const DataManager& data = *DataManager::Instance;
+    const SavePlayer& hero = data._savePlayers.at(size_t(playerI));
+    return !data.isBuyQuanJueSeLiBao && !(hero.isHave && data.curPlayerI == playerI) && !hero.isUse;
+}
+
+// ---------------------------------------------------------------- rebirth
+
+vec3 GameSceneManager::GetNearRebirthPos() const {
+    float hero = Player::Instance->object().position().z;
+    Ref<Object> chosen = listReBirthPos.empty() ? playerBitthPoint : listReBirthPos[0];
+    for (const Ref<Object>& point : listReBirthPos) {
+        float least = chosen->position().z, z = point->position().z;
+        if (least < hero && std::abs(z - hero) < std::abs(least - hero)) chosen = point;
+    }
+    return chosen->position();
+}
+
+// ---------------------------------------------------------------- companion pets
+
+void GameSceneManager::InstatiatePet(int num) {
+    const DataManager& data = *DataManager::Instance;
+    const vec3 place = nowPlayer->PetTF.at(size_t(num))->position();
+    for (const Ref<Pet>& pet : listGamePet) {
+        if (!pet || pet->curArrayIndex != num) continue;
+        curPet = pet->object();
+        curPet->setActive(true);
+        curPet->setPosition(place);
+        return;
+    }
+    int id = data.curPetArray.at(size_t(num));
+    if (id < 0) {
+        data.panelShowTips->ShowWordTips(data.GetText("NO_TAKE_PET"));
+        return;
+    }
+
+    // In a locked room it comes to an enemy, else between the hero and its own place.
+    const LevelManger& level = *LevelManger::Instance;
+    float z;
+    if (level.isInAttackRoom && data.selectChapterMode != bossDungeon) {
+        if (level.LevelEnemys.empty()) return;
+        z = level.LevelEnemys[0]->object().position().z;
+    } else {
+        const Object& before = num == 0 ? Player::Instance->object() : *nowPlayer->PetTF[size_t(num - 1)];
+        z = Random::range(before.position().z, place.z);
+    }
+    curPet = PlayerManager::Instance->petPrefabs.at(size_t(id))
+                 .createAt({place.x, place.y, z}, nowPlayer->object().rotation());
+    Ref<Pet> pet = curPet->get<Pet>();
+    pet->curArrayIndex = num;
+    listGamePet.push_back(pet);
+}
+
+bool GameSceneManager::checkIsFollowPet(int num) const {
+    return std::any_of(listGamePet.begin(), listGamePet.end(),
+                       [=](const Ref<Pet>& pet) { return pet && pet->curArrayIndex == num; });
+}
+
+Ref<Pet> GameSceneManager::getFollowPet(int petId) const {
+    const DataManager& data = *DataManager::Instance;
+    for (const Ref<Pet>& pet : listGamePet)
+        if (pet && data.curPetArray.at(size_t(pet->curArrayIndex)) == petId) return pet;
+    return {};
 }

@@ -42,10 +42,23 @@ struct LevelGoal {
            fatalSkillUseCnt, DodgeAttackCnt)
 };
 
-// One level, as designers set it.
+enum class ChapterType { NormalChapter = 0, BossChapter = 1, PetChapter = 2 };
+
+// The camera close to the last enemy of a won level.
+struct CameraProperty {
+    float distance = 5, height = 2, width = 0;  // from its target, as the rig's own
+    float speed = 5;                            // as the rig's
+    float timeScale = 0.3f;                     // of the game meanwhile
+    float waitTm = 1;                           // how long, in seconds of game time
+    FIELDS(distance, height, width, speed, timeScale, waitTm)
+};
+
+// One level, as designers set it. In the table of stars only its goals count.
 struct LevelInfor {
     std::string chapterName;            // the scene that holds it
     std::vector<LevelGoal> levelGoals;  // all must be met; in the table of stars each earns one
+    ChapterType chapterType = ChapterType::NormalChapter;  // how the chapter map shows it
+    int ChapterLevel = 0;                                  // the attack of traps grows with it
     int enemyLevel = 0, buffLevel = 0;  // of enemies whose entry names none, and of the debuffs of their hits
     int enemyHardLevel = 0, buffHardLevel = 0;  // the same in the hard mode and the gold dungeon
     bool bePlayerOnPet = false;                 // the second hero of the team begins
@@ -54,8 +67,12 @@ struct LevelInfor {
     float strongMultiple = 1;
     SoundClip level_bgfight;                   // music of its fights
     std::vector<SoundClip> level_bgfightBoss;  // and of those with a boss: two take turns
-    FIELDS(chapterName, levelGoals, enemyLevel, buffLevel, enemyHardLevel, buffHardLevel, bePlayerOnPet,
-           IsRacingMode, isStrongPlayer, strongMultiple, level_bgfight, level_bgfightBoss)
+    bool isHaveCameraProperty = false;         // the victory is seen from near
+    CameraProperty cameraProperty;
+    int RecommendPower = 0, RecommendHardPower = 0;  // of a team that will win
+    FIELDS(chapterName, levelGoals, chapterType, ChapterLevel, enemyLevel, buffLevel, enemyHardLevel,
+           buffHardLevel, bePlayerOnPet, IsRacingMode, isStrongPlayer, strongMultiple, level_bgfight,
+           level_bgfightBoss, isHaveCameraProperty, cameraProperty, RecommendPower, RecommendHardPower)
 };
 
 // The hero that a trial lends.

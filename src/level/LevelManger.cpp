@@ -1,26 +1,193 @@
 #include "level/LevelManger.h"
 
 #include "combat/Player.h"
+#include "config/ConfigData.h"
 #include "data/DataManager.h"
-#include "enemies/Enemy.h"
+#include "engine/content/Resources.h"
+#include "engine/content/Scenes.h"
+#include "framework/DebugUtil.h"
+#include "framework/GameManager.h"
+#include "framework/Pool.h"
+#include "framework/ResourcePool.h"
+#include "framework/SoundManager.h"
+#include "framework/UIManager.h"
+#include "level/BlockCollider.h"
+#include "level/CinemaMgr.h"
+#include "level/DynamicBuilding.h"
+#include "level/GameSceneManager.h"
 #include "level/GroundBoard.h"
+#include "level/TentacleSpawnPos.h"
+#include "menus/front/PanelLoading.h"
+#include "menus/heroes/SelectManager.h"
 
 COMPONENT(LevelManger, Component)
 
 Ref<LevelManger> LevelManger::Instance;
 
 void LevelManger::wake() {
+    DebugUtil::LaunchStep("EnterLevelManger");
     Instance = this;
     object().keepAcrossScenes();
+    DebugUtil::LaunchStep("OutLevelManger");
+}
+
+// ---------------------------------------------------------------- records
+
+static const LevelInfor* recordOf(const std::vector<LevelInfor>& table, int index) {
+    return index >= 0 && index < int(table.size()) ? &table[size_t(index)] : nullptr;
 }
 
 const LevelInfor* LevelManger::selectedLevel() const {
-    if (!DataManager::Instance || levelInfors.empty()) return nullptr;
-    int index = DataManager::Instance->selectChapterI;
-    return index < 0 ? nullptr : &levelInfors[std::min(size_t(index), levelInfors.size() - 1)];
+    return DataManager::Instance ? recordOf(levelInfors, DataManager::Instance->selectChapterI) : nullptr;
+}
+
+const LevelInfor* LevelManger::selectedStars() const {
+    return recordOf(levelStarsInfors, DataManager::Instance->selectChapterI);
+}
+
+const std::vector<LevelInfor>* LevelManger::tableOf(int mode) const {
+    switch (mode) {
+        case 0:
+        case 1:
+            return &levelInfors;
+        case 2:
+            return &levelBossInfors;
+        case 3:
+            return &levelGoldInfors;
+        default:
+            return nullptr;
+    }
+}
+
+const LevelInfor* LevelManger::playedLevel() const {
+    const DataManager& data = *DataManager::Instance;
+    switch (data.selectChapterMode) {
+        case 2:
+            return recordOf(levelBossInfors, data.SelectBossChapter);
+        case 3:
+            return recordOf(levelGoldInfors, data.GoldChapterLevel);
+        default:
+            return selectedLevel();
+    }
+}
+
+bool LevelManger::GetGoalHaveRechive() const {
+    const LevelInfor* record = selectedLevel();
+    return record && std::any_of(record->levelGoals.begin(), record->levelGoals.end(),
+                                 [](auto& goal) { return goal.chapterGoalType == ChapterGoalType::Rechive; });
+}
+
+// ---------------------------------------------------------------- from the menus and back
+
+bool LevelManger::loadGameLevel(int levelid) {
+    DataManager& data = *DataManager::Instance;
+    const std::vector<LevelInfor>* table = tableOf(data.selectChapterMode);
+    if (table == &levelInfors) {
+        constexpr int last = DataManager::ChapterMaxNum - 1;
+        levelid = std::min(levelid, last);
+        data.selectChapterI = std::min(data.selectChapterI, last);
+    }
+    const LevelInfor* record = table ? recordOf(*table, levelid) : nullptr;
+    if (!record || !Resources::exists("Scenes/" + record->chapterName)) {
+        Log::error("There is no level {} in mode {}", levelid, data.selectChapterMode);
+        return false;
+    }
+    LoadGameLevelByName(record->chapterName);
+    return true;
+}
+
+void LevelManger::LoadGameLevelByName(const std::string& levelName) {
+    groundBoards.clear();
+    isSort = false;
+    blockColliders.clear();
+    db.clear();
+    tentacleSpawnPos = {};
+    start(loadScene(levelName));
+}
+
+Routine LevelManger::loadScene(std::string name) {
+    auto loading = UIManager::OpenUI<PanelLoading>(EnumUIType::PanelLoading);
+    if (Player::Instance) Object::destroyComponent(*Player::Instance);
+    InitData();
+    co_await start(loading->StartLoadScene(name));
+    if (Scenes::current() != name) {
+        StartGoBackCapter();
+        co_return;
+    }
+    GameManager::gamestate = GameState::GameRun;
+    if (GameSceneManager::Instance) GameSceneManager::Instance->GameStart();
+}
+
+void LevelManger::StartGoBackCapter() {
+    start(returnToMenus());
+}
+
+Routine LevelManger::returnToMenus() {
+    isGameOver = true;
+    auto loading = UIManager::OpenUI<PanelLoading>(EnumUIType::PanelLoading);
+    if (Player::Instance) Player::Instance->CloseRoll();
+    for (EnumUIType panel : {EnumUIType::GamePanel, EnumUIType::PanelSuccess_New,
+                             EnumUIType::PanelFailure_New, EnumUIType::PanelBossResult_New})
+        UIManager::CloseUI(panel);
+    ResourcePool::Instance().SetHideAll();
+    DataManager::Instance->UIPool->SetHideAll();
+    co_await start(loading->StartLoadScene("Clear"));
+
+    UIManager::CloseUI(EnumUIType::PanelLoading);
+    bool isHubThere = UIManager::HasUI(EnumUIType::PanelSelectZandor);
+    UIManager::OpenUI(isHubThere ? EnumUIType::PanelSelectZandor : EnumUIType::PanelMain);
+    SoundManager::self->SetPlayBgAC(SoundManager::self->bg_miracal);
+}
+
+void LevelManger::InitData() {
+    isGameOver = isPlayerCome = isInAttackRoom = false;
+    curAttackPlane = AttackPlane::StaticPlane;
+    curLevelUsedTm = 0;
+    cinemaMgrPlaying = nullptr;
+
+    // --- counts
+    curKillEnemyWaveNum = curShowKillEnemyWaveNum = 0;
+    isWaveCreate = false;
+    CurKillEnemyTypes.clear();
+    curLevelEnemyKillCnt = 0;
+    curReviveNum = curPetReviveCnt = 0;
+    KOCounts = curLevelUseFatalSkillCnt = curLevelDodgeAttackCnt = 0;
+    IsRechiveGoal = hadOpenPanel = false;
+    curPlayerCombo = curPlayerMaxComboNum = 0;
+
+    // --- the hero
+    CurDodgeRate = 0;
+    isCurUseFatalSkill = false;
+    CurIsUsePet = HaveUsePetAttack = isUseAppointRole = false;
+
+    // --- enemies, and the ship
+    LevelEnemys.clear();
+    curAttackNormalEnemyNum = curAttackBossEnemyNum = 0;
+    keyEnemy = nullptr;
+    spiderMother = nullptr;
+    isSpecialBoss = isShowJijiaBoss = false;
+    spaceShip = nullptr;
+}
+
+// ---------------------------------------------------------------- places of the level
+
+void LevelManger::InitLayerX(float x) {
+    constexpr float layerDistance = 0.2f;
+    layerXs = {x, x - layerDistance, x + layerDistance};
+}
+
+template <class T>
+static void addOnce(std::vector<Ref<T>>& list, T& one) {
+    if (std::find(list.begin(), list.end(), &one) == list.end()) list.push_back(one);
+}
+
+void LevelManger::AddToBoards(GroundBoard& board) {
+    addOnce(groundBoards, board);
 }
 
 void LevelManger::SortBoards() {
+    if (isSort) return;
+    isSort = true;
     std::erase(groundBoards, nullptr);
     std::stable_sort(groundBoards.begin(), groundBoards.end(), [](const auto& a, const auto& b) {
         return a->object().position().z < b->object().position().z;
@@ -29,90 +196,74 @@ void LevelManger::SortBoards() {
         groundBoards[i]->index = int(i);
 }
 
-void LevelManger::InitLayerX(float x) {
-    constexpr float layerDistance = 0.2f;
-    layerXs = {x, x - layerDistance, x + layerDistance};
+void LevelManger::AddToColliders(BlockCollider& blockCollider) {
+    addOnce(blockColliders, blockCollider);
 }
 
-int& LevelManger::countOf(const Enemy& enemy) {
-    return enemy.roleBaseType == RoleBaseType::Boss ? curAttackBossEnemyNum : curAttackNormalEnemyNum;
-}
-
-void LevelManger::AddEnemyInList(Enemy& enemy) {
-    if (std::find(LevelEnemys.begin(), LevelEnemys.end(), &enemy) != LevelEnemys.end()) return;
-    LevelEnemys.push_back(enemy);
-    ++countOf(enemy);
-}
-
-void LevelManger::RemoveEnemyInList(Enemy& enemy) {
-    if (std::erase(LevelEnemys, &enemy)) --countOf(enemy);
-}
-
-// An enemy may leave the list on being told.
-template <class Call>
-void LevelManger::tellAll(Call call) {
-    auto enemies = LevelEnemys;
-    for (auto& enemy : enemies)
-        if (enemy) call(*enemy);
-}
-
-void LevelManger::LookAllEnemy() {
-    isPlayerCome = true;
-    tellAll([](Enemy& enemy) { enemy.SetTarget(Player::Instance); });
-}
-
-void LevelManger::NoticeEnemy(bool isDead) {
-    tellAll([=](Enemy& enemy) { enemy.SetProvokeWhenDead(isDead); });
-}
-
-void LevelManger::SetEnemyBlock(bool isBlock) {
-    tellAll([=](Enemy& enemy) { enemy.SetBlock(isBlock); });
-}
-
-void LevelManger::SetEnemyIgnoreCd(bool isIgnore) {
-    tellAll([=](Enemy& enemy) { enemy.SetIgnoreCd(isIgnore); });
-}
-
-void LevelManger::SetStopAnimator(bool isStop) {
-    constexpr float untilReleased = 100000;
-    tellAll([=](Enemy& enemy) { enemy.SetInterrupt(untilReleased, isStop); });
-}
-
-void LevelManger::SetEnemyFear() {
-    tellAll([](Enemy& enemy) { enemy.SetEnemyFear(); });
-}
-
-void LevelManger::SetEnemyProvocative() {
-    tellAll([](Enemy& enemy) { enemy.SetEnemyProvocative(); });
-}
-
-void LevelManger::BossKillAllEnemy() {
-    AttackParam deadly;
-    deadly.damage = 100001;
-    deadly.hurtType = HurtType::RotHurt;
-    tellAll([&](Enemy& enemy) {
-        if (enemy.roleBaseType != RoleBaseType::Boss) enemy.ReceiveAttack(deadly);
-    });
-}
-
-void LevelManger::SetEnemyComboNum(EnemyType enemyType) {
-    ++CurKillEnemyTypes[enemyType];
-    ++curLevelEnemyKillCnt;
-}
-
-void LevelManger::SetAddCombo() {
-    ++curPlayerCombo;
-    curPlayerMaxComboNum = std::max(curPlayerMaxComboNum, curPlayerCombo);
+void LevelManger::RemoveCollider(BlockCollider& blockCollider) {
+    std::erase(blockColliders, &blockCollider);
 }
 
 void LevelManger::SetBlock(bool isBlock) {
     for (auto& collider : blockColliders)
-        if (collider) collider->setEnabled(isBlock);
+        if (collider) collider->SetBlock(isBlock);
 }
+
+void LevelManger::RegisterTodb(DynamicBuilding& building) {
+    addOnce(db, building);
+}
+
+void LevelManger::DestoryBuilding() {
+    for (auto& building : std::exchange(db, {}))
+        if (building) building->DestoryBuilding();
+}
+
+void LevelManger::AddTentacleSpawnPos(TentacleSpawnPos& spawnPos) {
+    tentacleSpawnPos.at(size_t(spawnPos.index)) = spawnPos;
+}
+
+// ---------------------------------------------------------------- for menus
 
 int LevelManger::SelectLastPet() const {
     const auto& pets = DataManager::Instance->_savePets;
     for (int i = int(pets.size()) - 1; i > 0; --i)
         if (pets[size_t(i)].isHave) return i;
     return 0;
+}
+
+template <class List, class Test>
+static bool any(const List& list, Test test) {
+    return std::any_of(list.begin(), list.end(), test);
+}
+
+// The first menu in which the player can still improve something.
+static EnumUIType menuToGetStronger() {
+    constexpr int petLevels = 20, weaponLevels = 10;
+    const DataManager& data = *DataManager::Instance;
+    const ConfigData& tables = ConfigData::Instance();
+    int heroNumber = data.curPlayerI;
+    const SavePlayer& hero = data._savePlayers.at(size_t(heroNumber));
+
+    if (hero.level < tables.roleConfigData[heroNumber][hero.level].levelLimit)
+        return EnumUIType::PanelZandorUpdate2;
+    if (any(data._savePets, [](auto& pet) { return !pet.isHave || pet.petLevel < petLevels; }))
+        return EnumUIType::PanelPetUpdate2;
+    if (any(hero.saveWeapons, [](auto& one) { return !one.isHave || one.weaponLevel < weaponLevels; }))
+        return EnumUIType::PanelWeapon;
+    for (size_t i = 0; i < data._saveHallows.size(); ++i)
+        if (const HallowProperty& item = data._saveHallows[i];
+            !item.isHave || item.hallowLevel < tables.hallowConfigData[int(i)][1].levelLimit)
+            return EnumUIType::PanelHoly;
+    for (int skill : {0, 1}) {
+        const auto& row = tables.skillDamageConfigData[DataManager::GetSkillDamageId(heroNumber, skill)][1];
+        if (hero.saveSkills[size_t(skill)].skillLevel < row.levelLimit) return EnumUIType::PanelSkill_New;
+    }
+    return EnumUIType::PanelZandorUpdate2;
+}
+
+void LevelManger::DeadPanelOpen() {
+    EnumUIType menu = menuToGetStronger();
+    if (menu == EnumUIType::PanelWeapon && SelectManager::self)
+        SelectManager::self->cameraTf->setActive(true);
+    UIManager::OpenUI(menu);
 }

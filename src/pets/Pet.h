@@ -7,4 +7,6 @@ class Pet : public TeamRole {
 public:
     PetType petType = PetType::Brukka;
     FIELDS(petType)
+
+    int curArrayIndex = 0;  // its place in the team, 0 to 2
 };

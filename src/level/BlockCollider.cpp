@@ -1,0 +1,15 @@
+#include "level/BlockCollider.h"
+
+#include "level/LevelManger.h"
+
+COMPONENT(BlockCollider, Component)
+
+void BlockCollider::wake() {
+    boxCollider = object().get<Collider>();
+    SetBlock(false);
+    LevelManger::Instance->AddToColliders(*this);
+}
+
+void BlockCollider::disable() {
+    if (LevelManger::Instance) LevelManger::Instance->RemoveCollider(*this);
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "level/CinemaMgr.h"
+
+// The opening of a level: after it come the camera, the hero and the level's panel.
+class CinemaGameStart : public CinemaInterface {
+public:
+    Ref<Object> cameraManager;  // the camera's rig: inactive until then
+    FIELDS(cameraManager)
+
+    void StartAction() override {}
+    void EndAction() override;
+};
+
+// A cutscene within a level: enemies, camera and panel wait, and another hero comes out of it.
+class CinemaInGame : public CinemaInterface {
+public:
+    void StartAction() override;
+    void EndAction() override;
+
+private:
+    Ref<Object> rig;
+};
+
+// A cutscene around which nothing happens.
+class CinemaStart : public CinemaInterface {
+public:
+    void StartAction() override {}
+    void EndAction() override {}
+};

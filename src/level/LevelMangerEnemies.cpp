@@ -1,0 +1,139 @@
+#include "combat/Player.h"
+#include "data/DataManager.h"
+#include "enemies/Enemy.h"
+#include "level/LevelManger.h"
+
+// ---------------------------------------------------------------- who is alive
+
+int& LevelManger::countOf(const Enemy& enemy) {
+    return enemy.roleBaseType == RoleBaseType::Boss ? curAttackBossEnemyNum : curAttackNormalEnemyNum;
+}
+
+void LevelManger::AddEnemyInList(Enemy& enemy) {
+    if (std::find(LevelEnemys.begin(), LevelEnemys.end(), &enemy) != LevelEnemys.end()) return;
+    LevelEnemys.push_back(enemy);
+    ++countOf(enemy);
+}
+
+void LevelManger::RemoveEnemyInList(Enemy& enemy) {
+    if (std::erase(LevelEnemys, &enemy)) --countOf(enemy);
+}
+
+Ref<Enemy> LevelManger::FindEnemyWithType(EnemyType enemyType) const {
+    for (const Ref<Enemy>& enemy : LevelEnemys)
+        if (enemy && enemy->enemyType == enemyType && enemy->GetIsCanBeCommand()) return enemy;
+    return {};
+}
+
+void LevelManger::SetEnemyComboNum(EnemyType enemyType) {
+    ++CurKillEnemyTypes[enemyType];
+    ++curLevelEnemyKillCnt;
+}
+
+// Neighbours that stand in one another part: of each pair the left one steps back.
+void LevelManger::AvoidEnemyOverlap() {
+    constexpr float tooNear = 0.4f, stepBackTm = 0.3f;
+    auto z = [](const Ref<Enemy>& enemy) { return enemy->object().position().z; };
+    std::erase(LevelEnemys, nullptr);
+    std::stable_sort(LevelEnemys.begin(), LevelEnemys.end(), [z](auto& a, auto& b) { return z(a) < z(b); });
+    auto enemies = LevelEnemys;
+    for (size_t i = 0; i + 1 < enemies.size(); i += 2) {
+        Enemy &left = *enemies[i], &right = *enemies[i + 1];
+        if (!left.GetIsCanBeCorrect() || !right.GetIsCanBeCorrect() || z(right) - z(left) >= tooNear)
+            continue;
+        left.backTime = stepBackTm;
+        left.ChangeState(EnemyStateType::Back);
+    }
+}
+
+// ---------------------------------------------------------------- what all of them are told
+
+// Walks a copy: an enemy may leave the list on being told.
+template <class Call>
+void LevelManger::tellAll(Call call) {
+    auto enemies = LevelEnemys;
+    for (auto& enemy : enemies)
+        if (enemy) call(*enemy);
+}
+
+void LevelManger::LookAllEnemy() {
+    isPlayerCome = true;
+    tellAll([](Enemy& enemy) { enemy.SetTarget(Player::Instance); });
+}
+
+void LevelManger::NoticeEnemy(bool isDead) {
+    tellAll([=](Enemy& enemy) { enemy.SetProvokeWhenDead(isDead); });
+}
+
+void LevelManger::SetEnemyBlock(bool isBlock) {
+    tellAll([=](Enemy& enemy) { enemy.SetBlock(isBlock); });
+}
+
+void LevelManger::NoticeEnemyBite(bool isBite) {
+    tellAll([=](Enemy& enemy) { enemy.SetAwayWhenBite(isBite); });
+}
+
+void LevelManger::SetEnemyIgnoreCd(bool isIgnore) {
+    tellAll([=](Enemy& enemy) { enemy.SetIgnoreCd(isIgnore); });
+}
+
+void LevelManger::SetEnemyFear() {
+    tellAll([](Enemy& enemy) { enemy.SetEnemyFear(); });
+}
+
+void LevelManger::SetEnemyProvocative() {
+    tellAll([](Enemy& enemy) { enemy.SetEnemyProvocative(); });
+}
+
+void LevelManger::SetStopAnimator(bool isStop) {
+    constexpr float untilReleased = 100000;
+    tellAll([=](Enemy& enemy) { enemy.SetInterrupt(untilReleased, isStop); });
+}
+
+void LevelManger::SetEnemysVisible(bool isShow) {
+    Ref<Enemy> qteBoss = Player::Instance ? Player::Instance->CurQTEs.CurQTEBoss : Ref<Enemy>();
+    tellAll([=](Enemy& enemy) {
+        if (qteBoss != &enemy) enemy.SetBody(isShow);
+    });
+}
+
+void LevelManger::BossKillAllEnemy() {
+    AttackParam deadly;
+    deadly.damage = 100001;
+    deadly.hurtType = HurtType::RotHurt;
+    tellAll([&](Enemy& enemy) {
+        if (enemy.roleBaseType != RoleBaseType::Boss) enemy.ReceiveAttack(deadly);
+    });
+}
+
+// ---------------------------------------------------------------- names
+
+std::string LevelManger::EnemyName(EnemyType enemyType) {
+    static const std::map<EnemyType, const char*> textKeys{
+        {EnemyType::ChuShou, "Enemy1"},
+        {EnemyType::Tyrvane, "Enemy2"},
+        {EnemyType::SablethornBoss, "Enemy2"},
+        {EnemyType::Olverast, "Enemy3"},
+        {EnemyType::Kelbrant, "Enemy4"},
+        {EnemyType::FlyEnemy, "Enemy5"},
+        {EnemyType::LandCloseEnemy, "Enemy6"},
+        {EnemyType::Garrowmere, "Enemy7"},
+        {EnemyType::Spider, "Enemy8"},
+        {EnemyType::SmallSpider, "Enemy9"},
+        {EnemyType::Pellgrane, "Enemy10"},
+        {EnemyType::Holvaren, "Enemy11"},
+        {EnemyType::Sablethorn, "Enemy12"},
+        {EnemyType::Tamberic, "Enemy13"},
+        {EnemyType::Durmoth, "The_ultimate_body"},
+        {EnemyType::Ombrekk, "Body_Gorrel"},
+        {EnemyType::Nethrax, "Enemy14"},
+        {EnemyType::Quellox, "Dark_Gorrel"},
+        {EnemyType::Vintrel, "Enemy15"},
+        {EnemyType::SmallChuShou, "Enemy17"},
+        {EnemyType::HolvarenBoss, "Man_of_Steel"},
+        {EnemyType::LandCloseEnemyBoss, "Enemy16"},
+        {EnemyType::IceDragon, "Polar_Ice"},
+    };
+    auto key = textKeys.find(enemyType);
+    return key == textKeys.end() ? "" : DataManager::Instance->GetText(key->second);
+}
