@@ -1,1 +1,5 @@
-int main() { return 0; }
+#include "engine/App.h"
+
+int main(int argc, char** argv) {
+    return engine::App::run(argc, argv, {"Zandor", "Launch", "zandor"});
+}

@@ -6,7 +6,9 @@ COMPONENT(ShowWordTips, Component)
 
 void ShowWordTips::ShowWordTip(const std::string& tip, Action<> action) {
     object().setActive(true);
+    constexpr float most = 800, around = 48, height = 46;  // panel units
     wordTip->text = tip;
+    Area::of(object()).setSize({std::min(wordTip->textSize().x + around, most), height});
     start(show(std::move(action)));
 }
 

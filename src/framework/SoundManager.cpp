@@ -63,14 +63,16 @@ void SoundManager::TemporaryBgAc(bool isStart) {
 void SoundManager::PlayBgAudioClip() {
     const DataManager& data = *DataManager::Instance;
     const LevelManger& levels = *LevelManger::Instance;
-    // The boss and gold dungeons have music of their own only where the normal level has some.
-    int chapter = data.selectChapterI;
-    if (chapter < 0 || !levels.levelInfors.at(chapter).level_bgfight)
-        SetPlayBgAC(bg_fight);
+    auto clipOf = [](const std::vector<LevelInfor>& list, int level) {
+        return level >= 0 && level < int(list.size()) ? list[level].level_bgfight : SoundClip();
+    };
+    SoundClip clip = clipOf(levels.levelInfors, data.selectChapterI);
+    // The dungeons have music of their own only where the normal level has some.
+    if (!clip)
+        clip = bg_fight;
     else if (data.selectChapterMode == 2)
-        SetPlayBgAC(levels.levelBossInfors.at(data.SelectBossChapter).level_bgfight);
+        clip = clipOf(levels.levelBossInfors, data.SelectBossChapter);
     else if (data.selectChapterMode == 3)
-        SetPlayBgAC(levels.levelGoldInfors.at(data.GoldChapterLevel).level_bgfight);
-    else
-        SetPlayBgAC(levels.levelInfors.at(chapter).level_bgfight);
+        clip = clipOf(levels.levelGoldInfors, data.GoldChapterLevel);
+    SetPlayBgAC(clip);
 }

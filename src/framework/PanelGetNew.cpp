@@ -1,0 +1,97 @@
+#include "framework/PanelGetNew.h"
+
+#include "data/DataManager.h"
+#include "framework/SoundManager.h"
+#include "framework/Tool.h"
+#include "menus/front/Item.h"
+
+COMPONENT(PanelGetNew, Panel)
+
+void PanelGetNew::enable() {
+    Panel::enable();
+    SoundManager::self->SetEffectAC(bornAudioClip);
+    DataManager::Instance->OpenScreenAdvertisement(5);
+}
+
+void PanelGetNew::Init(int kind, Action<> action) {
+    const DataManager& data = *DataManager::Instance;
+    int current = kind == DisplayItem::Pet ? data.curPetI : data.curPlayerI;
+    Shown shown;
+    shown.kind = kind;
+    shown.index = current;
+    shown.action = std::move(action);
+    add(std::move(shown));
+}
+
+void PanelGetNew::Init(int kind, Action<> action, int tipIndex, int index) {
+    Shown shown;
+    shown.kind = kind;
+    shown.index = index;
+    shown.tipIndex = tipIndex;
+    shown.action = std::move(action);
+    shown.isShowHaoPing = kind == DisplayItem::Hero || kind == DisplayItem::Pet;
+    add(std::move(shown));
+}
+
+void PanelGetNew::InitGetNewObj(const std::vector<itemGet>& itemGets) {
+    Shown shown;
+    shown.tipIndex = 1;
+    shown.items = itemGets;
+    add(std::move(shown));
+}
+
+void PanelGetNew::add(Shown shown) {
+    waiting.push_back(std::move(shown));
+    if (waiting.size() == 1) showFirst();
+}
+
+void PanelGetNew::showFirst() {
+    constexpr float seconds = 4;  // that each thing shows
+    closing.stop();
+    closing = Tool::SetCoroutine(
+        *this, [this] { OnClickSure(); }, seconds, true);
+    revealing.stop();
+
+    const Shown& shown = waiting.front();
+    display->HideAll();
+    for (Object* cell : itemFa->children())
+        cell->setActive(false), cell->destroy();
+    itemTF->setActive(shown.kind == 0);
+    for (int i = 0; i < int(objUpTips.size()); ++i)
+        objUpTips[i]->setActive(shown.kind == 0 && i == shown.tipIndex);
+    if (shown.kind != 0) {
+        display->Init(shown.kind, shown.index);
+        revealing = start(reveal(shown.tipIndex));
+    }
+    for (const itemGet& item : shown.items) {
+        // Heroes come with their stars in place of a count.
+        bool isHero = item.itemEnum >= ItemIdEnum::Ruskel && item.itemEnum <= ItemIdEnum::Rennox;
+        if (auto cell = Template("UI/Item/Item").create<Item>(itemFa))
+            cell->SetInit(item.itemEnum, isHero ? 1 : item.cnt);
+    }
+}
+
+Routine PanelGetNew::reveal(int tipIndex) {
+    Object& effect = *objEffect.at(tipIndex);
+    effect.setActive(false);
+    effect.setActive(true);
+    co_await realSeconds(1);
+    effect.setActive(false);
+    objUpTips.at(tipIndex)->setActive(true);
+}
+
+void PanelGetNew::OnClickSure() {
+    Shown done;
+    if (!waiting.empty()) {
+        done = std::move(waiting.front());
+        waiting.pop_front();
+    }
+    bool hasNext = !waiting.empty();
+    done.action();  // may show something more
+    if (hasNext) {
+        showFirst();
+    } else if (waiting.empty()) {
+        Close();
+        if (done.isShowHaoPing) DataManager::Instance->CheckHaoPing();
+    }
+}

@@ -1,0 +1,49 @@
+#pragma once
+#include <deque>
+
+#include "config/RewardRows.h"
+#include "engine/services/SoundClip.h"
+#include "framework/DisplayItem.h"
+#include "framework/Panel.h"
+
+// Celebrates what the player has just got: one model, or a grid of items. Whoever opens it says what to show
+// with one of the Init operations; further things show after the first. Each closes by itself after some
+// seconds.
+class PanelGetNew : public Panel {
+public:
+    Ref<Object> itemTF;  // the grid
+    Ref<Object> itemFa;  // holds its cells
+    Ref<DisplayItem> display;
+    std::vector<Ref<Object>> objEffect, objUpTips;  // effects and captions, by tipIndex
+    SoundClip bornAudioClip;
+    FIELDS(itemTF, itemFa, display, objEffect, objUpTips, bornAudioClip)
+
+    // The current hero (kind 1) or pet (kind 2). The action runs when the player has seen it.
+    void Init(int kind, Action<> action = {});
+    // A hero, pet, weapon or holy item (kinds 1 to 4) by its index, with the effect and caption tipIndex: 0
+    // it was raised, 1 it is new, 2 it is new gear.
+    void Init(int kind, Action<> action, int tipIndex, int index);
+    void InitGetNewObj(const std::vector<itemGet>& itemGets);
+
+    // Goes on to the next thing, or closes.
+    void OnClickSure();
+    void OnBack() override { OnClickSure(); }
+    CALLABLE(OnClickSure)
+
+    void enable() override;
+
+private:
+    struct Shown {
+        int kind = 0, index = 0;  // of a model; kind 0: items
+        int tipIndex = 0;
+        std::vector<itemGet> items;
+        Action<> action;
+        bool isShowHaoPing = false;  // afterwards the player may be asked to rate the game
+    };
+    void add(Shown shown);
+    void showFirst();
+    Routine reveal(int tipIndex);
+
+    std::deque<Shown> waiting;  // the first one is on the screen
+    RoutineHandle closing, revealing;
+};

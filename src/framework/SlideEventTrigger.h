@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/ui/PointerTarget.h"
+#include "framework/Game.h"
+
+// Turns quick swipes into steps, for carousels.
+class SlideEventTrigger : public PointerTarget {
+public:
+    Event<> BtnLeft, BtnRight;  // a swipe to the right brings what lies left, and the other way round
+    Event<> BtnClick;
+    FIELDS(BtnLeft, BtnRight, BtnClick)
+
+    void setMoveAction(Action<> btnleft, Action<> btnright, Action<> btnclick);
+
+    void drag(Pointer& pointer) override;
+    void pointerClick(Pointer&) override { BtnClick(); }
+};
