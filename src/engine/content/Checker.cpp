@@ -4,6 +4,7 @@
 #include "engine/content/Template.h"
 #include "engine/content/XmlFile.h"
 #include "engine/core/Log.h"
+#include "engine/core/World.h"
 
 namespace engine {
 namespace {
@@ -14,10 +15,25 @@ std::map<std::string, Reader, std::less<>>& readers() {
     return readers;
 }
 
-void readTemplate(const std::string& file) {
-    Template(file).prepare();
+using Check = void (*)(const std::string& file, const std::vector<Ref<Object>>& roots);
+std::vector<Check>& rules() {
+    static std::vector<Check> rules;
+    return rules;
 }
-Checker::Kind objects("object", readTemplate), scenes("scene", readTemplate);
+
+void readScene(const std::string& file) {
+    std::vector<Ref<Object>> roots;
+    for (const BuiltRoot& root : Template(file).buildAll())
+        roots.push_back(root.object);
+    for (Check check : rules())
+        check(file, roots);
+    for (const Ref<Object>& root : roots)
+        root->destroy();
+    World::bury();
+}
+
+Checker::Kind objects("object", [](const std::string& file) { Template(file).prepare(); });
+Checker::Kind scenes("scene", readScene);
 
 }  // namespace
 
@@ -25,7 +41,12 @@ Checker::Kind::Kind(std::string_view rootElement, Reader read) {
     readers()[std::string(rootElement)] = read;
 }
 
-std::vector<std::string> Checker::run() {
+Checker::Rule::Rule(Check check) {
+    rules().push_back(check);
+}
+
+// What the log says meanwhile, but for mere information.
+static std::vector<std::string> faultsOf(const std::function<void()>& read) {
     std::vector<std::string> faults;
     Action<Log::Level, const std::string&> listener([&](Log::Level level, const std::string& line) {
         // A fault in a template shows in all that build on it.
@@ -33,13 +54,23 @@ std::vector<std::string> Checker::run() {
             faults.push_back(line);
     });
     Log::written().add(listener);
-    for (const std::string& file : Resources::list()) {
-        if (std::filesystem::path(file).has_extension()) continue;  // no XML
-        auto reader = readers().find(XmlFile(file).root().name());
-        if (reader != readers().end()) reader->second(file);
-    }
+    read();
     Log::written().remove(listener);
     return faults;
+}
+
+std::vector<std::string> Checker::run() {
+    return faultsOf([] {
+        for (const std::string& file : Resources::list()) {
+            if (std::filesystem::path(file).has_extension()) continue;  // no XML
+            auto reader = readers().find(XmlFile(file).root().name());
+            if (reader != readers().end()) reader->second(file);
+        }
+    });
+}
+
+std::vector<std::string> Checker::runScene(const std::string& file) {
+    return faultsOf([&] { readScene(file); });
 }
 
 }  // namespace engine
