@@ -1,0 +1,103 @@
+#include "enemies/SceneEnemyCreat.h"
+#include "engine/content/Checker.h"
+#include "engine/content/Template.h"
+#include "level/GameSceneManager.h"
+#include "level/LevelManger.h"
+
+// Finds rooms that would stay locked for ever, and levels that nobody could win.
+namespace {
+
+template <class T>
+std::vector<Ref<T>> allIn(const std::vector<Ref<Object>>& roots) {
+    std::vector<Ref<T>> found;
+    for (const Ref<Object>& root : roots)
+        for (const Ref<T>& one : root->allBelow<T>(true))
+            found.push_back(one);
+    return found;
+}
+
+bool hasSceneEnemies(const EnemyCreat& room) {
+    Ref<SceneEnemyCreat> placed = room.object().get<SceneEnemyCreat>();
+    return placed && !placed->SceneEnemys.empty();
+}
+
+void checkRoom(const std::string& file, const EnemyCreat& room) {
+    auto complain = [&](const char* what) {
+        Log::error("{}.xml: room {}: {}", file, room.object().path(), what);
+    };
+    bool hasScene = hasSceneEnemies(room);
+    if (room.object().get<SceneEnemyCreat>() && !hasScene) complain("its SceneEnemyCreat has no enemies");
+    if (!room.isFlyShoot && room.DoorTFs.size() != 2) complain("it needs two doors");
+    if (room.EnemyWaves.empty()) {
+        if (!hasScene) complain("it has neither waves nor enemies, and would stay locked");
+        return;
+    }
+    bool comesByTime = room.EnemyWaves[0].creatDelayTm < EnemyCreat::untilClear;
+    if (!comesByTime && !hasScene) complain("its first wave has no creatDelayTm, and would never come");
+    if (comesByTime && hasScene)
+        complain("its first wave must wait for the enemies of the scene: leave out creatDelayTm");
+    for (const EnemyCreat::Wave& wave : room.EnemyWaves)
+        for (const EnemyClass& entry : wave.Enemys)
+            if (entry.spawnPointType == SpawnPointType::WithPlayer &&
+                entry.enemyCome == EnemyComeAnimation::DefaultIdle)
+                complain(
+                    "an enemy that appears beside the hero can't wait for him: choose another enemyCome");
+}
+
+// A goal of waves is met by their exact number.
+void checkWaves(const std::string& level, const LevelInfor& record, std::vector<Ref<EnemyCreat>> rooms) {
+    auto isWaves = [](const LevelGoal& goal) {
+        return goal.chapterGoalType == ChapterGoalType::EnemyWaveMutiple;
+    };
+    auto goal = std::find_if(record.levelGoals.begin(), record.levelGoals.end(), isWaves);
+    if (goal == record.levelGoals.end()) return;
+    if (goal != record.levelGoals.begin()) Log::error("{}: EnemyWaveMutiple must be its first goal", level);
+
+    int count = 0;
+    for (const Ref<EnemyCreat>& room : rooms) {
+        count += int(room->EnemyWaves.size()) + hasSceneEnemies(*room);
+        for (const EnemyCreat::Wave& wave : room->EnemyWaves)
+            if (!wave.BossEnemys.empty())
+                Log::error("{}: a boss's wave may come more than once: let BossMutiple be the goal", level);
+    }
+    if (count != goal->waveMutiple)
+        Log::error("{}: its rooms have {} waves, but its goal is {}", level, count, goal->waveMutiple);
+
+    auto isBefore = [](const auto& a, const auto& b) {
+        return a->object().position().z < b->object().position().z;
+    };
+    auto last = std::max_element(rooms.begin(), rooms.end(), isBefore);
+    if (last != rooms.end() && ((*last)->EnemyWaves.empty() || (*last)->EnemyWaves.back().Enemys.empty()))
+        Log::error("{}: its last wave needs an enemy", level);
+}
+
+// The rooms of one level: those of its building.
+void checkLevel(int index, const LevelInfor& record) {
+    std::string level = fmt::format("level {} in Scenes/{}.xml", index, record.chapterName);
+    std::vector<Ref<Object>> roots;
+    for (const BuiltRoot& root : Template("Scenes/" + record.chapterName).buildAll())
+        roots.push_back(root.object);
+    for (const Ref<GameSceneManager>& scene : allIn<GameSceneManager>(roots)) {
+        auto isOwn = [&](const auto& building) { return building.levelId == index; };
+        auto place = std::find_if(scene->sceneBuildings.begin(), scene->sceneBuildings.end(), isOwn);
+        if (place == scene->sceneBuildings.end())
+            Log::error("{}: the scene has no building for it", level);
+        else
+            checkWaves(level, record, place->building->allBelow<EnemyCreat>(true));
+    }
+    for (const Ref<Object>& root : roots)
+        root->destroy();
+}
+
+Checker::Rule rooms([](const std::string& file, const std::vector<Ref<Object>>& roots) {
+    for (const Ref<EnemyCreat>& room : allIn<EnemyCreat>(roots))
+        checkRoom(file, *room);
+    for (const Ref<LevelManger>& levels : allIn<LevelManger>(roots)) {
+        if (levels->maxEnemyCount <= 0)
+            Log::error("{}.xml: with a maxEnemyCount of 0 no room releases anybody", file);
+        for (size_t i = 0; i < levels->levelInfors.size(); ++i)
+            checkLevel(int(i), levels->levelInfors[i]);
+    }
+});
+
+}  // namespace

@@ -1,0 +1,86 @@
+#include "../enemy_states/EnemyStateFixture.h"
+#include "enemies/EnemySpring.h"
+#include "framework/GameManager.h"
+#include "level/GroundBoard.h"
+
+// How enemies come, move and go.
+class EnemyLife : public EnemyStateFixture {
+protected:
+    ~EnemyLife() override { GameManager::gamestate = GameState::Logic; }
+};
+
+TEST_F(EnemyLife, TheirLevelComesFromTheEntryOrFromTheLevelThatIsPlayed) {
+    LevelInfor& played = level->levelInfors.emplace_back();
+    played.enemyLevel = 3;
+    played.enemyHardLevel = 20;
+    level->levelGoldInfors.emplace_back().enemyHardLevel = 30;
+    data->savePassChapterI = 7;
+    struct Case {
+        int mode, chapter;
+        bool isUseLevel;
+        int level;
+    };
+    for (const Case& c : {Case{0, 0, false, 3}, Case{1, 0, false, 20}, Case{2, 0, false, 7},
+                          Case{3, 0, false, 30}, Case{0, 0, true, 40}, Case{1, 0, true, 50},
+                          Case{2, 0, true, 7}, Case{3, 0, true, 40}, Case{0, -1, false, -1}}) {
+        data->selectChapterMode = c.mode;
+        data->selectChapterI = c.chapter;
+        Ref<NormalEnemy> enemy = enemyAt(3);
+        EnemyClass entry;
+        entry.isUseLevel = c.isUseLevel;
+        entry.enemyLevel = 40;
+        entry.enemyHardLevel = 50;
+        enemy->SpawnInit(entry);
+        EXPECT_EQ(enemy->level, c.level) << "mode " << c.mode << (c.isUseLevel ? ", from its entry" : "");
+        EXPECT_GT(enemy->HP, 0) << "a level without a row takes the nearest";
+        EXPECT_EQ(enemy->curHp, enemy->HP);
+        enemy->object().destroy();
+    }
+}
+
+TEST_F(EnemyLife, WhoeverLeavesTheRoomIsGone) {
+    Object &left = World::create("left"), &right = World::create("right");
+    left.setPosition({0, 0, -10});
+    right.setPosition({0, 0, 10});
+    level->doorTFs = {left, right};
+    Ref<NormalEnemy> out = walkerAt(9.5f), fallen = walkerAt(0), stays = walkerAt(3);
+    out->object().setPosition({0, 0, 10.1f});
+    fallen->object().setPosition({0, -41, 0});
+    frames(1);
+    EXPECT_FALSE(out->object().active());
+    EXPECT_FALSE(fallen->object().active());
+    EXPECT_EQ(level->LevelEnemys.size(), 1u);
+}
+
+TEST_F(EnemyLife, AVictoryEndsThemAll) {
+    Ref<NormalEnemy> enemy = walkerAt(3);
+    GameManager::gamestate = GameState::Win;
+    frames(1);
+    EXPECT_EQ(enemy->curStateType, StateType::Dead);
+}
+
+TEST_F(EnemyLife, SpringsThrowThemToTheirTargetsPlatform) {
+    for (float speed : {1.f, 0.f}) {
+        Object& pad = World::createInactive("pad");
+        pad.add<BoxCollider>().isTrigger = true;
+        pad.setPosition({0, 0.5f, 5});
+        auto& path = pad.add<EnemySpringPath>();
+        path.speed = speed;
+        for (float z : {5.f, 8.f, 11.f})
+            path.pathPointTFs.push_back(World::create("point", pad)),
+                path.pathPointTFs.back()->setPosition({0, z == 8 ? 5.f : 0.f, z});
+        pad.add<EnemySpring>();
+        pad.setActive(true);
+
+        Ref<NormalEnemy> enemy = walkerAt(3);
+        enemy->targetPath = path;
+        enemy->ChangeState(StateType::MoveToSpring);
+        ASSERT_TRUE(reaches(*enemy, StateType::Guide));
+        EXPECT_TRUE(reaches(*enemy, StateType::Move));
+        EXPECT_NEAR(enemy->object().position().z, 11, 0.5f) << "speed " << speed;
+        EXPECT_TRUE(enemy->isGravity && enemy->moveControl->enabled());
+        enemy->object().destroy();
+        pad.destroy();
+        frames(1);
+    }
+}

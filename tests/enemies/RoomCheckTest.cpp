@@ -1,0 +1,46 @@
+#include <gmock/gmock.h>
+
+#include "engine/content/Checker.h"
+#include "engine/content/Template.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+static std::vector<std::string> faultsOf(const std::string& rooms) {
+    static int number = 0;
+    std::string name = "Scenes/RoomCheck" + std::to_string(++number);
+    Template::define(name, "<scene><object name=\"a\"/><object name=\"b\"/>" + rooms + "</scene>");
+    return Checker::runScene(name);
+}
+
+TEST(RoomCheck, FindsRoomsThatNeverOpen) {
+    constexpr const char* enemy = R"(<Enemys Obj="Prefab/Enemies/EnemyMelee"/>)";
+    auto room = [](const std::string& waves) {
+        return R"(<object name="room"><EnemyCreat DoorTFs="a, b">)" + waves + "</EnemyCreat></object>";
+    };
+    EXPECT_THAT(faultsOf(room(std::string(R"(<EnemyWaves creatDelayTm="1">)") + enemy + "</EnemyWaves>")),
+                IsEmpty());
+    EXPECT_THAT(faultsOf(room("")), ElementsAre(HasSubstr("neither waves nor enemies")));
+    EXPECT_THAT(faultsOf(room(std::string("<EnemyWaves>") + enemy + "</EnemyWaves>")),
+                ElementsAre(HasSubstr("never come")));
+    EXPECT_THAT(faultsOf(R"(<object name="levels"><LevelManger maxEnemyCount="0"/></object>)"),
+                ElementsAre(HasSubstr("maxEnemyCount")));
+}
+
+TEST(RoomCheck, FindsGoalsOfWavesThatNobodyMeets) {
+    Template::define("Scenes/RoomCheckLevel", R"(
+        <scene>
+            <object name="door0"/><object name="door1"/><object name="camera"/>
+            <object name="place"><object name="room"><EnemyCreat DoorTFs="door0, door1">
+                <EnemyWaves creatDelayTm="1"><Enemys Obj="Prefab/Enemies/EnemyMelee"/></EnemyWaves><EnemyWaves/>
+            </EnemyCreat></object></object>
+            <object name="scene"><GameSceneManager listReBirthPos="place"><sceneBuildings building="place" BitthPoint="place" cinemaMgr="place"/></GameSceneManager></object>
+        </scene>)");
+    EXPECT_THAT(
+        faultsOf(R"(<object name="levels"><LevelManger>
+                    <levelInfors chapterName="RoomCheckLevel"><levelGoals chapterGoalType="EnemyWaveMutiple" waveMutiple="3"/></levelInfors>
+                </LevelManger></object>)"),
+        ElementsAre(HasSubstr("2 waves, but its goal is 3"), HasSubstr("its last wave needs an enemy")));
+}
