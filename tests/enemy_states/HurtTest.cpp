@@ -1,0 +1,90 @@
+#include "EnemyStateFixture.h"
+
+using enum EnemyStateType;
+
+class EnemyHurtTest : public EnemyStateFixture {
+protected:
+    static void hit(Enemy& enemy, HurtType kind, vec3 force = vec3(0)) {
+        enemy.CurHurtType = kind;
+        enemy.AddForce(force);
+        enemy.ChangeState(Hurt);
+    }
+};
+
+// Each hit starts the hurt anew, also within the same clip.
+TEST_F(EnemyHurtTest, EveryHitCountsForTheCombo) {
+    auto enemy = walkerAt(3);
+    for (int i = 0; i < 3; ++i) {
+        hit(*enemy, HurtType::NormalHurt);
+        frames(3);
+    }
+    EXPECT_EQ(level->curPlayerCombo, 3);
+    EXPECT_TRUE(reaches(*enemy, Move));
+}
+
+struct Fall {
+    HurtType hurt;
+    float hp;
+    EnemyStateType next;  // None: it is gone
+};
+
+TEST_F(EnemyHurtTest, WhatFollowsWaitsForTheGround) {
+    constexpr float up = 25;  // units a second: a second in the air, longer than any clip
+    for (Fall fall : {Fall{HurtType::NormalHurt, 50, Move}, Fall{HurtType::NormalHurt, 0, Dead},
+                      Fall{HurtType::FlyHurt, 50, WakeUp}, Fall{HurtType::RotHurt, 0, None}}) {
+        auto enemy = walkerAt(3);
+        enemy->curHp = fall.hp;
+        hit(*enemy, fall.hurt, {0, up, 0});
+        seconds(0.8f);
+        EXPECT_FALSE(enemy->isGround);
+        EXPECT_EQ(enemy->curStateType, Hurt);
+        if (fall.next == None) {
+            seconds(0.5f);
+            EXPECT_FALSE(enemy->object().active());
+        } else {
+            EXPECT_TRUE(reaches(*enemy, fall.next, 0.5f)) << enumName(fall.next);
+        }
+        enemy->object().destroy();
+    }
+}
+
+TEST_F(EnemyHurtTest, ADeadEnemyGoesAfterItsClip) {
+    auto enemy = walkerAt(3);
+    enemy->curHp = 0;
+    enemy->ChangeState(Dead);
+    frames(10);
+    EXPECT_TRUE(enemy->object().active());
+    enemy->ChangeState(Move);
+    EXPECT_EQ(enemy->curStateType, Dead);
+    seconds(2);
+    EXPECT_FALSE(enemy->object().active());
+}
+
+TEST_F(EnemyHurtTest, ABlockPushesItBack) {
+    auto enemy = walkerAt(3);
+    enemy->ChangeState(Defense);
+    seconds(0.2f);
+    EXPECT_GT(enemy->object().position().z, 3.3f);
+    EXPECT_TRUE(reaches(*enemy, Move));
+}
+
+// It drifts with the push, and decides nothing until the ice is gone.
+TEST_F(EnemyHurtTest, IceHoldsAnEnemyInTheMiddleOfABlow) {
+    auto enemy = walkerAt(3);
+    enemy->ChangeState(Attack);
+    frames(5);
+    enemy->curEnemyDeBuff[AttackBuff::AttackIce] = {.ab = AttackBuff::AttackIce, .DebuffTm = 1};
+    enemy->animator->setSpeed(0);
+    enemy->ChangeState(Idle);
+    frames(2);
+    EXPECT_FALSE(enemy->attacks[0]->object().active());
+    EXPECT_EQ(enemy->animator->speed(), 0);
+
+    enemy->AddForce({0, 0, 10});
+    seconds(0.9f);
+    EXPECT_EQ(enemy->curStateType, Idle);
+    EXPECT_GT(enemy->object().position().z, 3.5f);
+    enemy->RemoveBuff(AttackBuff::AttackIce);
+    EXPECT_TRUE(reaches(*enemy, Move, 0.5f));
+    EXPECT_EQ(enemy->animator->speed(), 1);
+}
