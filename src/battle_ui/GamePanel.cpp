@@ -3,19 +3,80 @@
 #include "combat/Player.h"
 #include "data/DataManager.h"
 #include "engine/input/Keys.h"
+#include "engine/ui/Format.h"
+#include "framework/GameManager.h"
+#include "framework/SoundManager.h"
+#include "framework/Tool.h"
 #include "level/GameSceneManager.h"
+#include "level/LevelManger.h"
 
-COMPONENT(GamePanel, Component)
+COMPONENT(GamePanel, Panel)
 
 void GamePanel::enable() {
+    Panel::enable();
     UIManager::panelGame = this;
 }
 
 void GamePanel::disable() {
+    Panel::disable();
     if (UIManager::panelGame == this) UIManager::panelGame = nullptr;
 }
 
+void GamePanel::firstFrame() {
+    objWinTips->setActive(false);
+    if (winEffectRect) winEffectRect->setActive(false);
+    SoundManager::self->PlayBgAudioClip();
+
+    DataManager& data = *DataManager::Instance;
+    data.curReviveNum = 0;
+    data.gameStartTm = float(Time::game());
+    data.coinsGetInGame = 0;
+    data.isFirstHurt = data.isFirstQte = data.isFirstPetSkill = true;
+    data.isFirstChangePet = false;
+}
+
+// ---------------------------------------------------------------- what it shows
+
+void GamePanel::UpdatePoint() {
+    if (!Player::Instance) return;
+    imgHp->value = Player::Instance->curHp / Player::Instance->HP;
+    const LevelManger& level = *LevelManger::Instance;
+    constexpr float full = 100;
+    float rate = std::min(level.CurDodgeRate, full);
+    imgKO->value = rate / full;
+    textKO->text = format("{0}%", rate);
+    int seconds = int(level.curLevelUsedTm);
+    textWatch->text = fmt::format("{:02}:{:02}", seconds / 60, seconds % 60);
+}
+
+void GamePanel::HideAllUI(bool isHideAll) {
+    if (isHideAll) AllPressUp();
+    for (auto& shown : AllUI)
+        if (shown) shown->setActive(!isHideAll);
+}
+
+void GamePanel::SetShowWinEffect(bool isHideAll) {
+    HideAllUI(isHideAll);
+    if (winEffectRect) winEffectRect->setActive(isHideAll);
+}
+
+void GamePanel::WinTips() {
+    constexpr float seconds = 2;
+    objWinTips->setActive(true);
+    Tool::SetCoroutine(*this, Action<>(this, [this] { objWinTips->setActive(false); }), seconds);
+}
+
+// ---------------------------------------------------------------- what the player presses
+
+void GamePanel::OnBack() {
+    LevelManger& level = *LevelManger::Instance;
+    if (std::exchange(level.isGameOver, true)) return;
+    GameManager::gamestate = GameState::Failed;
+    level.StartGoBackCapter();
+}
+
 void GamePanel::frame() {
+    UpdatePoint();
     curRollTime = std::max(curRollTime - Time::realStep(), 0.f);
     for (float& cooldown : skillCD)
         cooldown = std::max(cooldown - Time::gameStep(), 0.f);
@@ -73,7 +134,11 @@ void GamePanel::AllPressUp() {
     hero->SetMoveControlDir(false, false);
 }
 
+// A level is lost. Elsewhere he gets up again: there is nothing to lose.
 void GamePanel::ChargingBeforeDead() {
     AllPressUp();
-    Player::Instance->SetRelive(true);
+    if (LevelManger::Instance->playedLevel())
+        UIManager::OpenUI(EnumUIType::PanelFailure_New);
+    else
+        Player::Instance->SetRelive(true);
 }

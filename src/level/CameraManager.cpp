@@ -1,6 +1,8 @@
 #include "level/CameraManager.h"
 
+#include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
+#include "level/LevelManger.h"
 
 COMPONENT(CameraManager, Component)
 
@@ -9,78 +11,209 @@ Ref<CameraManager> CameraManager::Instance;
 void CameraManager::wake() {
     Instance = this;
     MainCamera = object().getBelow<Camera>(true);
+    tempDistance = originDistance;
+    tempHeigh = originHeight;
+    tempWidth = originWidth;
+    tempSpeed = Speed;
+    lastPositonV3 = object().position();
 }
 
-void CameraManager::SetStopCamera(bool isStop) {
-    this->isStop = isStop;
+void CameraManager::enable() {
+    if (LevelManger::Instance) SetOriDoors(LevelManger::Instance->doorTFs);
+    setCameraShow(true);
+    isStop = false;
 }
+
+// What runs on the rig ends with it: it must not leave the picture shifted, or the game slow.
+void CameraManager::disable() {
+    if (isShake && MainCamera) MainCamera->object().setLocalPosition(vec3(0));
+    isShake = false;
+    if (isNearScale) endCloseUp();
+}
+
+// ---------------------------------------------------------------- each frame
 
 void CameraManager::frame() {
     if (!Player::Instance || isStop) return;
-    vec3 hero = Player::Instance->object().position();
-    vec3 rest = hero + vec3(originDistance, originHeight, originWidth);
-    if (followType == CameraFollowType::None) {
-        object().setPosition(rest);
-        followType = CameraFollowType::NormalFollw;
-        return;
+    if (!isNearScale || !LookTargetTF) LookTargetTF = Player::Instance->object();
+    curMoveV3 = object().position() - lastPositonV3;
+    lastPositonV3 = object().position();
+
+    switch (followType) {
+        case CameraFollowType::None:
+            object().setPosition(rest());
+            followType = CameraFollowType::NormalFollw;
+            break;
+        case CameraFollowType::NormalFollw:
+            followAlong();
+            followUp();
+            break;
+        case CameraFollowType::LockScreen:
+            followAlong();
+            followLocked();
+            clampToLimits();
+            break;
+        case CameraFollowType::SkillFollow:
+            break;
     }
+}
+
+vec3 CameraManager::rest() const {
+    return LookTargetTF->position() + vec3(tempDistance, tempHeigh, tempWidth);
+}
+
+// Along the level the hero may go a little to either side before the rig follows.
+void CameraManager::followAlong() {
+    vec3 goal = rest(), place = object().position();
+    float gap = goal.z - place.z;
+    if (std::abs(gap) > std::max(sceenXoffset, 0.1f))
+        approach({goal.x, place.y, goal.z - std::copysign(sceenXoffset, gap)});
+}
+
+// Upward it rises only with a hero who climbs far, and sinks back to its rest.
+void CameraManager::followUp() {
+    vec3 goal = rest(), place = object().position();
+    float rise = goal.y - place.y;
+    if (rise > std::max(sceenYoffset, 0.1f)) approach({goal.x, goal.y - sceenYoffset, place.z});
+    if (rise < 0) approach({goal.x, goal.y, place.z});
+}
+
+// In a locked room it stays at the hero's height and depth.
+void CameraManager::followLocked() {
+    vec3 goal = rest();
+    if (LevelManger::Instance->curAttackPlane == AttackPlane::MovePlane)
+        object().setPosition(goal);
+    else
+        approach({goal.x, goal.y, object().position().z});
+}
+
+void CameraManager::clampToLimits() {
+    if (!LimitminZ || !LimitmaxZ || LevelManger::Instance->isSpecialBoss) return;
     vec3 place = object().position();
-
-    // Along the level: the hero may go a little to either side before the rig follows.
-    float gap = rest.z - place.z;
-    if (std::abs(gap) > sceenXoffset) approach({rest.x, place.y, rest.z - std::copysign(sceenXoffset, gap)});
-
-    // Upward: it rises only with a hero who climbs far, and sinks back at once.
-    place = object().position();
-    float rise = rest.y - place.y;
-    if (rise > sceenYoffset) approach({rest.x, rest.y - sceenYoffset, place.z});
-    if (rise < 0) approach({rest.x, rest.y, place.z});
-
-    if (followType != CameraFollowType::LockScreen || !LimitminZ || !LimitmaxZ) return;
-    place = object().position();
-    float half = halfView(Player::Instance->object());
+    float half = GetCameraView() / 2;
     float least = LimitminZ->position().z + half, most = LimitmaxZ->position().z - half;
     object().setPosition({place.x, place.y, std::max(std::min(place.z, most), least)});
 }
 
-// The same share of the way each frame.
+// The same share of the way each frame, as a critically damped spring goes from rest. None in a pause.
 void CameraManager::approach(const vec3& goal) {
-    vec3 velocity(0);
-    float step = Time::realStep();
-    if (step <= 0) return;
-    object().setPosition(smoothDamp(object().position(), goal, velocity, Speed * step, step));
+    if (Time::gameStep() <= 0) return;
+    float left = 0;
+    if (tempSpeed > 0) {
+        float k = 2 / tempSpeed;
+        left = (1 + k) / (1 + k + 0.48f * k * k + 0.235f * k * k * k);
+    }
+    object().setPosition(glm::mix(goal, object().position(), left));
 }
 
-// Half of what is seen of the level at the target's depth.
-float CameraManager::halfView(const Object& target) const {
-    float depth = std::abs(MainCamera->object().position().x - target.position().x);
-    return depth * std::atan(glm::radians(MainCamera->fieldOfView / 2)) * MainCamera->aspect();
-}
-
-float CameraManager::GetCameraView() const {
-    return 2 * halfView(Player::Instance->object());
-}
-
-vec3 CameraManager::GetTargetPos(const Object& target, const vec3& targetPos) const {
-    constexpr float onGround = 100, high = 10;
-    vec3 camera = MainCamera->object().position();
-    float half = halfView(target);
-    float y = targetPos.y >= onGround ? high : camera.y + half / MainCamera->aspect() * targetPos.y;
-    return {target.position().x, y, camera.z + half * targetPos.z};
-}
+// ---------------------------------------------------------------- following
 
 void CameraManager::SetMoveLimit(Ref<Object> left, Ref<Object> right) {
     LimitminZ = left;
     LimitmaxZ = right;
 }
 
-bool CameraManager::CheckIsOutOfCamera(const Object& target, float distance) const {
-    float away = std::abs(target.position().z - MainCamera->object().position().z);
-    return away <= halfView(target) + distance;
+void CameraManager::SetOriDoors(const std::vector<Ref<Object>>& oriDoors) {
+    OriDoorTFs = oriDoors;
+    if (oriDoors.size() >= 2) SetMoveLimit(oriDoors[0], oriDoors[1]);
 }
+
+void CameraManager::SetStopCamera(bool isStop) {
+    this->isStop = isStop;
+}
+
+void CameraManager::SetCameraDepth(float width, float height, float distance, float speed,
+                                   const vec3& angles) {
+    tempWidth = width;
+    tempHeigh = height;
+    tempDistance = distance;
+    tempSpeed = speed;
+    MainCamera->object().setLocalAngles(angles);
+}
+
+void CameraManager::ChangeCamePos(float x, float y, float z) {
+    MainCamera->object().setLocalPosition({x, y, z});
+}
+
+void CameraManager::ShowBlackCamera(bool isShow) {
+    if (BlackCamera) BlackCamera->object().setActive(isShow);
+}
+
+void CameraManager::setCameraShow(bool isShow) {
+    if (MainCamera) MainCamera->object().setActive(isShow);
+}
+
+// ---------------------------------------------------------------- looks at something else
+
+void CameraManager::MoveToTarget(const vec3& pos, const vec3& rot, float stayTm, float goTm, float backTm,
+                                 bool isStopCamera) {
+    start(lookAt(pos, rot, stayTm, goTm, backTm, isStopCamera));
+}
+
+Routine CameraManager::lookAt(vec3 pos, vec3 rot, float stayTm, float goTm, float backTm, bool isStopCamera) {
+    bool isTurned = rot != vec3(0);
+    if (isStopCamera) isStop = true;
+    Tweens::stop(object());
+    Tween way = Tweens::move(object(), pos, goTm);
+    if (!isStopCamera) way.onDone(Action<>(this, [this] { isStop = false; }));
+    if (isTurned) Tweens::rotate(object(), rot, goTm);
+    if (stayTm < 0) co_return;
+
+    co_await gameSeconds(stayTm + goTm);
+    if (isTurned) Tweens::rotate(object(), vec3(0), backTm);
+    if (!Player::Instance) co_return;
+    LookTargetTF = Player::Instance->object();
+    Tweens::move(object(), rest(), backTm).onDone(Action<>(this, [this] {
+        isStop = false;
+        if (Player::Instance) Player::Instance->SetMove(true);
+    }));
+}
+
+void CameraManager::SetCameraNear(const CameraProperty& cameraProperty, Ref<Object> target) {
+    start(closeUp(cameraProperty, target));
+}
+
+Routine CameraManager::closeUp(CameraProperty cameraProperty, Ref<Object> target) {
+    tempDistance = cameraProperty.distance;
+    tempHeigh = cameraProperty.height;
+    tempWidth = cameraProperty.width;
+    tempSpeed = cameraProperty.speed;
+    Time::setSlowMotion(cameraProperty.timeScale);
+    LookTargetTF = target;
+    isNearScale = true;
+    if (UIManager::panelGame) UIManager::panelGame->SetShowWinEffect(true);
+    co_await gameSeconds(cameraProperty.waitTm);
+    endCloseUp();
+}
+
+void CameraManager::endCloseUp() {
+    tempDistance = originDistance;
+    tempHeigh = originHeight;
+    tempWidth = originWidth;
+    tempSpeed = Speed;
+    Time::setSlowMotion(1);
+    isNearScale = false;
+    if (UIManager::panelGame) UIManager::panelGame->SetShowWinEffect(false);
+}
+
+void CameraManager::SkillCamera() {
+    restview = MainCamera->fieldOfView;
+    Tweens::number(*MainCamera, restview, SkillView, skillviewduration,
+                   [this](float view) { MainCamera->fieldOfView = view; });
+}
+
+void CameraManager::SkillCameraRest() {
+    Tweens::number(*MainCamera, MainCamera->fieldOfView, restview, skillviewduration,
+                   [this](float view) { MainCamera->fieldOfView = view; });
+}
+
+// ---------------------------------------------------------------- shakes
 
 void CameraManager::CameraShake(CameraShakeType shakeType, float shakeStrength, float Attenuation,
                                 float minStrehgth, float dur) {
+    // A boss that moves the camera its own way is disturbed by swings along the level only.
+    bool isSpecialBoss = LevelManger::Instance && LevelManger::Instance->isSpecialBoss;
+    if (isSpecialBoss && shakeType != CameraShakeType::HorizontalShark) return;
     if (isShake || dur <= 0) return;
     isShake = true;
     start(swing(shakeType, std::abs(shakeStrength), std::abs(Attenuation), std::abs(minStrehgth), dur));
@@ -90,19 +223,51 @@ Routine CameraManager::swing(CameraShakeType kind, float strength, float attenua
                              float quarter) {
     int axis = kind == CameraShakeType::DepthShark ? 0 : kind == CameraShakeType::VerticalShark ? 1 : 2;
     Object& camera = MainCamera->object();
+    float origin = camera.localPosition()[axis];
+    auto shift = [&](float way) {
+        vec3 place = camera.localPosition();
+        place[axis] = origin + way;
+        camera.setLocalPosition(place);
+    };
     constexpr int mostSwings = 20;  // for one that hardly fades
-    for (int i = 0; i < mostSwings && strength > least; ++i, strength *= 1 - attenuation)
+    for (int i = 0; i < mostSwings && (i == 0 || strength > least); ++i, strength *= 1 - attenuation)
         for (float time = 0; time < 4 * quarter; time += Time::gameStep()) {
-            vec3 offset(0);
-            offset[axis] = strength * std::sin(time / quarter * glm::half_pi<float>());
-            camera.setLocalPosition(offset);
+            shift(strength * std::sin(time / quarter * glm::half_pi<float>()));
             co_await nextFrame();
         }
-    camera.setLocalPosition(vec3(0));
+    shift(0);
     isShake = false;
 }
 
-void CameraManager::disable() {
-    if (isShake && MainCamera) MainCamera->object().setLocalPosition(vec3(0));
-    isShake = false;
+// ---------------------------------------------------------------- what it sees
+
+// Half of what is seen at the target's depth. The rooms' measures were made with the arc's length, not with
+// its tangent: it is a little less than the picture shows.
+float CameraManager::halfHeight(const Object& target) const {
+    float depth = std::abs(MainCamera->object().position().x - target.position().x);
+    return depth * std::atan(glm::radians(MainCamera->fieldOfView / 2));
+}
+
+float CameraManager::halfView(const Object& target) const {
+    return halfHeight(target) * MainCamera->aspect();
+}
+
+float CameraManager::GetCameraView() const {
+    return 2 * halfView(Player::Instance->object());
+}
+
+bool CameraManager::CheckIsOutOfCamera(const Object& target, float distance) const {
+    float away = std::abs(target.position().z - MainCamera->object().position().z);
+    return away <= halfView(target) + distance;
+}
+
+bool CameraManager::CheckDeath(const Object& target, float distance) const {
+    return target.position().z >= MainCamera->object().position().z - halfView(target) - distance;
+}
+
+vec3 CameraManager::GetTargetPos(const Object& target, const vec3& targetPos) const {
+    constexpr float onGround = 100, high = 10;
+    vec3 camera = MainCamera->object().position();
+    float y = targetPos.y >= onGround ? high : camera.y + halfHeight(target) * targetPos.y;
+    return {target.position().x, y, camera.z + halfView(target) * targetPos.z};
 }

@@ -1,54 +1,107 @@
 #pragma once
 #include "combat/AnimaPoint.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Tween.h"
 #include "engine/draw/Camera.h"
-#include "framework/Game.h"
+#include "level/LevelInfor.h"
 
-enum class CameraFollowType { None = 0, SkillFollow = 1, NormalFollw = 2, LockScreen = 3 };
+enum class CameraFollowType {
+    None = 0,  // jumps to the hero, and follows him from then on
+    SkillFollow = 1,
+    NormalFollw = 2,
+    LockScreen = 3  // stays between the limits
+};
 
-// The rig that carries the level's camera along with the hero.
+// The rig that carries the level's camera along with the hero. It stands aside while an opening plays, and is
+// none until then.
 class CameraManager : public Component {
 public:
     static Ref<CameraManager> Instance;
     static constexpr int frameOrder = 10;  // after the heroes
 
-    Ref<Camera> MainCamera;  // the rig's own
+    Ref<Camera> MainCamera;   // the rig's own, one below it
+    Ref<Camera> BlackCamera;  // covers the scene, or none
 
     // --- where it rests, from the hero: along the depth, up, and ahead
     float originDistance = 10, originHeight = 3, originWidth = 0;
-    float sceenXoffset = 1, sceenYoffset = 1.5f;  // how far the hero may go before it follows
-    float Speed = 5;                              // the higher the slower it follows
-    float flyShootSpeed = 5;                      // speed of the ride, in units a second
-    FIELDS(originDistance, originHeight, originWidth, sceenXoffset, sceenYoffset, Speed, flyShootSpeed)
+    float sceenXoffset = 1, sceenYoffset = 1.5f;      // how far the hero may go before it follows
+    float Speed = 5;                                  // the higher the slower it follows
+    float flyShootSpeed = 5;                          // speed of the ride, in units a second
+    float SkillView = 50, skillviewduration = 0.25f;  // field of view during a skill, and seconds until then
+    FIELDS(originDistance, originHeight, originWidth, sceenXoffset, sceenYoffset, Speed, flyShootSpeed,
+           SkillView, skillviewduration)
+    OPTIONAL_FIELDS(BlackCamera)
 
     CameraFollowType followType = CameraFollowType::None;
+    Ref<Object> LookTargetTF;                              // whom it follows
+    float tempDistance = 0, tempHeigh = 0, tempWidth = 0;  // where it rests now
+    float tempSpeed = 0;                                   // how slowly it follows now
+    vec3 curMoveV3{0};                     // its way between the last two frames: for backdrops
     Ref<Object> LimitminZ, LimitmaxZ;      // what it and the hero stay between, in LockScreen
     std::vector<Ref<Object>> OriDoorTFs;   // the level's outer doors
     std::vector<Ref<Component>> listMono;  // picture effects that end with the hero's roll
 
-    // Stops following the hero, or goes on.
+    // --- following
+    void SetMoveLimit(Ref<Object> left, Ref<Object> right);
+    void SetOriDoors(const std::vector<Ref<Object>>& oriDoors);
     void SetStopCamera(bool isStop);
-    // Swings around its place, weaker each time: by `Attenuation` of the strength, until it is below
+    void SetSpeed(float speed) { tempSpeed = speed; }
+    // Another place to rest, and the angles at which the camera looks from there.
+    void SetCameraDepth(float width, float height, float distance, float speed, const vec3& angles);
+    // The camera's place in the rig.
+    void ChangeCamePos(float x, float y, float z);
+
+    // --- looks at something else
+    // Goes to a place and, unless stayTm is below 0, comes back to the hero after so many seconds there.
+    void MoveToTarget(const vec3& pos, const vec3& rot, float stayTm, float goTm = 1, float backTm = 1,
+                      bool isStopCamera = true);
+    // Close to a target in slow motion, for a victory.
+    void SetCameraNear(const CameraProperty& cameraProperty, Ref<Object> target);
+    void SkillCamera();
+    void SkillCameraRest();
+    void ShowBlackCamera(bool isShow);
+    void setCameraShow(bool isShow);
+    CALLABLE(SkillCamera, SkillCameraRest, ShowBlackCamera, setCameraShow)
+
+    // Swings around its place, weaker each time by `Attenuation` of the strength, until it is not above
     // `minStrehgth`. `dur`: seconds of a quarter of a swing. Nothing while one runs.
     void CameraShake(CameraShakeType shakeType, float shakeStrength, float Attenuation, float minStrehgth,
                      float dur);
-    // True while the target is within what the camera sees of the level's length.
-    bool CheckIsOutOfCamera(const Object& target, float distance = 0) const;
 
-    // What it sees of the level's length at the hero's depth.
+    // --- what it sees
+    // Of the level's length, at the hero's depth.
     float GetCameraView() const;
+    // True while the target is in view, or at most so far beside it.
+    bool CheckIsOutOfCamera(const Object& target, float distance = 0) const;
+    // False once the target is left behind the view's rear edge.
+    bool CheckDeath(const Object& target, float distance) const;
     // A point of the view at a target's depth: z and y from -1 to 1 between its edges.
     vec3 GetTargetPos(const Object& target, const vec3& targetPos) const;
-    void SetMoveLimit(Ref<Object> left, Ref<Object> right);
 
     void wake() override;
+    void enable() override;
     void frame() override;
     void disable() override;
 
 private:
-    Routine swing(CameraShakeType kind, float strength, float attenuation, float least, float quarter);
-    float halfView(const Object& target) const;
+    // --- steps of a frame
+    vec3 rest() const;  // beside the one it follows
+    void followAlong();
+    void followUp();
+    void followLocked();
+    void clampToLimits();
     void approach(const vec3& goal);
 
-    bool isStop = false;
-    bool isShake = false;
+    Routine lookAt(vec3 pos, vec3 rot, float stayTm, float goTm, float backTm, bool isStopCamera);
+    Routine closeUp(CameraProperty cameraProperty, Ref<Object> target);
+    void endCloseUp();
+    Routine swing(CameraShakeType kind, float strength, float attenuation, float least, float quarter);
+    float halfHeight(const Object& target) const;
+    float halfView(const Object& target) const;
+
+    vec3 lastPositonV3{0};
+    bool isStop = false;       // it doesn't follow
+    bool isShake = false;      // it swings
+    bool isNearScale = false;  // the close-up runs
+    float restview = 0;        // field of view before a skill
 };

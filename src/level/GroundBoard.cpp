@@ -1,9 +1,80 @@
 #include "level/GroundBoard.h"
 
+#include "combat/Player.h"
+#include "config/ConstData.h"
+#include "engine/draw/Mesh.h"
+#include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 
 COMPONENT(GroundBoard, Component)
 
 void GroundBoard::firstFrame() {
-    if (LevelManger::Instance) LevelManger::Instance->groundBoards.push_back(*this);
+    if (LevelManger::Instance) LevelManger::Instance->AddToBoards(*this);
+}
+
+vec3 GroundBoard::topEnd(float side) const {
+    vec3 scale = object().scale();
+    return object().position() + vec3(0, scale.y / 2, side * scale.z / 2);
+}
+
+// ---------------------------------------------------------------- bottom tiles
+
+static void stop(TeamRole& role) {
+    role.SetAnimation("StateI", PlayerStateType::Move);
+    role.CurMoveState = MoveState::Idle;
+    role.animator->set("WalkSpeed", 0);
+}
+
+void GroundBoard::contactEnter(const Contact& contact) {
+    if (!isBottom || contact.object().layer() != ConstData::PlayerLayer) return;
+    victim = contact.object().get<TeamRole>();
+    if (!victim) return;
+    curtime = 0;
+    hurt();
+    if (Ref<Figure> body = victim->object().getBelow<Figure>())
+        glowBefore = body->material.number("_RimPower");
+    if (isReset)
+        putBack(contact.object());
+    else if (GameSceneManager::Instance)
+        GameSceneManager::Instance->isStayhurt = true;
+    stop(*victim);
+}
+
+void GroundBoard::frame() {
+    if (!victim || isReset) return;
+    if (curtime >= time_dis) {
+        curtime = 0;
+        hurt();
+    } else {
+        curtime += Time::gameStep();
+    }
+    constexpr float glowASecond = 0.5f;  // a warning of the next hit
+    showGlow(curtime * glowASecond);
+}
+
+void GroundBoard::contactExit(const Contact& contact) {
+    if (!victim || &contact.object() != &victim->object()) return;
+    if (GameSceneManager::Instance) GameSceneManager::Instance->isStayhurt = false;
+    Ref<Player> hero = contact.object().get<Player>();
+    if (!isReset)
+        showGlow(glowBefore);
+    else if (hero && hero->obj_DownEffect)
+        hero->obj_DownEffect->setActive(false);
+    victim = nullptr;
+}
+
+void GroundBoard::hurt() const {
+    AttackParam hit;
+    hit.damage = isPercent ? damagePercent * victim->HP : damageNum;
+    victim->ReceiveAttack(hit);
+}
+
+void GroundBoard::putBack(Object& visitor) const {
+    Ref<Player> hero = visitor.get<Player>();
+    if (hero && hero->obj_DownEffect) hero->obj_DownEffect->setActive(true);
+    if (GameSceneManager::Instance) visitor.setPosition(GameSceneManager::Instance->GetNearRebirthPos());
+}
+
+void GroundBoard::showGlow(float power) const {
+    if (Ref<Figure> body = victim->object().getBelow<Figure>()) body->material.set("_RimPower", power);
 }
