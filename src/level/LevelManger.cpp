@@ -60,6 +60,7 @@ const std::vector<LevelInfor>* LevelManger::tableOf(int mode) const {
 }
 
 const LevelInfor* LevelManger::playedLevel() const {
+    if (!DataManager::Instance) return nullptr;
     const DataManager& data = *DataManager::Instance;
     switch (data.selectChapterMode) {
         case 2:

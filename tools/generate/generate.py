@@ -12,6 +12,7 @@ import gear
 import heroes
 import items
 import languages
+import levels
 import pets
 import rewards
 
@@ -66,11 +67,17 @@ def write_table(path, row_name, rows):
     path.write_text("\n".join(lines) + "\n", encoding="utf-8")
 
 
+def write_levels():
+    lines = [NOTICE, *levels.lines(lambda value: quoteattr(attribute(value)))]
+    (CONTENT / "Managers" / "LevelManger.xml").write_text("\n".join(lines) + "\n", encoding="utf-8")
+
+
 def main():
     folder = CONTENT / "ConfigData"
     folder.mkdir(parents=True, exist_ok=True)
     for name, (row_name, rows) in TABLES.items():
         write_table(folder / f"{name}.xml", row_name, rows)
+    write_levels()
     languages.write(CONTENT)
 
 

@@ -1,0 +1,110 @@
+#include "level/CameraManager.h"
+
+#include "../combat/HeroFixture.h"
+#include "framework/TimeScale.h"
+
+using testing::AllOf;
+using testing::FloatNear;
+using testing::Ge;
+using testing::Le;
+
+// The levels' own rig behind a hero whom the test moves.
+class Rig : public HeroFixture {
+protected:
+    Rig() {
+        level->doorTFs = {marker(-50), marker(50)};
+        rig = Template("Level/CameraRig").create<CameraManager>();
+        walkTo(0);
+    }
+    static Ref<Object> marker(float z) {
+        Object& object = World::create("marker");
+        object.setPosition({0, 0, z});
+        return object;
+    }
+    void walkTo(float z) {
+        hero->object().setPosition({0, hero->object().position().y, z});
+        seconds(2);
+    }
+    float z() const { return rig->object().position().z; }
+    vec3 shift() const { return rig->MainCamera->object().localPosition(); }
+
+    Ref<CameraManager> rig;
+};
+
+TEST_F(Rig, FollowsAHeroWhoLeavesTheMiddle) {
+    walkTo(rig->sceenXoffset * 0.9f);
+    EXPECT_FLOAT_EQ(z(), 0);
+    walkTo(10);
+    EXPECT_THAT(z(), FloatNear(10 - rig->sceenXoffset, 0.05f));
+
+    float before = z();
+    TimeScale::SetPause(true);
+    walkTo(0);
+    EXPECT_FLOAT_EQ(z(), before);
+    TimeScale::SetPause(false);
+}
+
+TEST_F(Rig, StaysBetweenTheDoorsOfALockedRoom) {
+    rig->followType = CameraFollowType::LockScreen;
+    rig->SetMoveLimit(marker(-15), marker(15));
+    float reach = 15 - rig->GetCameraView() / 2;
+    walkTo(14);
+    EXPECT_THAT(z(), FloatNear(reach, 0.01f));
+    walkTo(-14);
+    EXPECT_THAT(z(), FloatNear(-reach, 0.01f));
+
+    rig->SetMoveLimit(rig->OriDoorTFs[0], rig->OriDoorTFs[1]);
+    walkTo(30);
+    EXPECT_THAT(z(), FloatNear(30 - rig->sceenXoffset, 0.05f));
+}
+
+TEST_F(Rig, ShakesOnceAndComesToRest) {
+    float highest = 0;
+    rig->CameraShake(CameraShakeType::VerticalShark, 0.4f, 0.5f, 0.1f, 0.05f);
+    rig->CameraShake(CameraShakeType::HorizontalShark, 5, 0.5f, 0.1f, 0.05f);  // too late: one runs
+    for (int i = 0; i < 60; ++i) {
+        frames(1);
+        highest = std::max(highest, std::abs(shift().y));
+        EXPECT_FLOAT_EQ(shift().z, 0);
+    }
+    EXPECT_THAT(highest, FloatNear(0.4f, 0.02f));
+    EXPECT_EQ(shift(), vec3(0));
+
+    // A boss that leads the camera himself doesn't keep later ones from shaking.
+    level->isSpecialBoss = true;
+    rig->CameraShake(CameraShakeType::VerticalShark, 0.4f, 0.5f, 0.1f, 0.05f);
+    frames(3);
+    EXPECT_EQ(shift(), vec3(0));
+    rig->CameraShake(CameraShakeType::HorizontalShark, 0.4f, 0.5f, 0.1f, 0.05f);
+    frames(3);
+    EXPECT_NE(shift().z, 0);
+}
+
+TEST_F(Rig, LooksElsewhereAndComesBack) {
+    rig->MoveToTarget({9, 4, 40}, vec3(0), 1, 0.5f, 0.5f);
+    seconds(1);
+    EXPECT_FLOAT_EQ(z(), 40);
+    seconds(2);
+    EXPECT_THAT(z(), FloatNear(0, 0.1f));
+
+    rig->SetCameraNear({.distance = 5, .height = 2, .speed = 2, .timeScale = 0.5f, .waitTm = 1}, marker(8));
+    seconds(1.9f);
+    EXPECT_FLOAT_EQ(Time::slowMotion(), 0.5f);
+    EXPECT_THAT(rig->object().position().x, FloatNear(5, 0.2f));
+    seconds(2);
+    EXPECT_FLOAT_EQ(Time::slowMotion(), 1);
+    EXPECT_THAT(z(), AllOf(Ge(-1), Le(1)));
+}
+
+TEST_F(Rig, KnowsWhatIsInView) {
+    rig->SetCameraDepth(0, 3, 10, 0, {0, -90, 0});
+    walkTo(0);
+    frames(2);
+    float half = 10 * std::atan(glm::radians(30.f)) * rig->MainCamera->aspect();
+    EXPECT_THAT(rig->GetCameraView(), FloatNear(2 * half, 0.2f));
+    EXPECT_TRUE(rig->CheckIsOutOfCamera(*marker(z() + half - 0.2f)));
+    EXPECT_FALSE(rig->CheckIsOutOfCamera(*marker(z() + half + 0.2f)));
+    EXPECT_TRUE(rig->CheckIsOutOfCamera(*marker(z() + half + 0.2f), 1));
+    EXPECT_THAT(rig->GetTargetPos(hero->object(), {0, 100, 1}).y, 10);
+    EXPECT_THAT(rig->GetTargetPos(hero->object(), {0, 0, -1}).z, FloatNear(z() - half, 0.1f));
+}

@@ -1,0 +1,53 @@
+#include "level/GroundBoard.h"
+
+#include "../combat/HeroFixture.h"
+
+// A hero beside a pit of fire between z 5 and 9.
+class BottomTile : public HeroFixture {
+protected:
+    GroundBoard& pit(bool isReset) {
+        Object& object = World::createInactive("pit");
+        object.setPosition({0, 0.5f, 7});
+        object.setLocalScale({4, 1, 4});
+        object.add<BoxCollider>().isTrigger = true;
+        auto& board = object.add<GroundBoard>();
+        board.isBottom = true;
+        board.isReset = isReset;
+        board.damageNum = 10;
+        object.setActive(true);
+        return board;
+    }
+    void standAt(float z) {
+        hero->object().setPosition({0, 0.1f, z});
+        frames(2);
+    }
+};
+
+TEST_F(BottomTile, HurtsAtOnceAndThenAtItsInterval) {
+    pit(false);
+    standAt(7);
+    EXPECT_FLOAT_EQ(hero->curHp, 90);
+    seconds(1.8f);
+    EXPECT_FLOAT_EQ(hero->curHp, 90);
+    seconds(0.4f);
+    EXPECT_FLOAT_EQ(hero->curHp, 80);
+
+    standAt(0);
+    seconds(3);
+    EXPECT_FLOAT_EQ(hero->curHp, 80);
+    standAt(7);
+    EXPECT_FLOAT_EQ(hero->curHp, 70);
+}
+
+TEST_F(BottomTile, PutsAFallenHeroBackOntoTheRoad) {
+    auto& scene = World::createInactive("scene").add<GameSceneManager>();
+    Object& point = World::create("point");
+    point.setPosition({0, 0.1f, 3});
+    scene.listReBirthPos = {point};
+    GameSceneManager::Instance = scene;
+    pit(true);
+    standAt(7);
+    EXPECT_FLOAT_EQ(hero->object().position().z, 3);
+    seconds(3);
+    EXPECT_FLOAT_EQ(hero->curHp, 90);
+}
