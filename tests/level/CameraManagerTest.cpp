@@ -97,8 +97,8 @@ TEST_F(Rig, LooksElsewhereAndComesBack) {
 }
 
 TEST_F(Rig, KnowsWhatIsInView) {
-    rig->SetCameraDepth(0, 3, 10, 0, {0, -90, 0});
-    walkTo(0);
+    rig->SetCameraDepth(0, 3, 10, 5, {0, -90, 0});
+    rig->followType = CameraFollowType::None;
     frames(2);
     float half = 10 * std::atan(glm::radians(30.f)) * rig->MainCamera->aspect();
     EXPECT_THAT(rig->GetCameraView(), FloatNear(2 * half, 0.2f));

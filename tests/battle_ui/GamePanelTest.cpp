@@ -1,0 +1,74 @@
+#include "battle_ui/GamePanel.h"
+
+#include "../combat/HeroFixture.h"
+#include "battle_ui/BiontHp.h"
+#include "battle_ui/Combo.h"
+#include "engine/ui/Canvas.h"
+#include "framework/SoundManager.h"
+
+class FightPanel : public HeroFixture {
+protected:
+    FightPanel() {
+        SoundManager::self = World::create("sounds").add<SoundManager>();
+        canvas = Template::define("FightCanvas", R"(<object name="Canvas" layer="UI"><Canvas/></object>)")
+                     .create();
+        panel = Template("UI/GamePanel").create<GamePanel>(canvas);
+        frames(2);
+    }
+    // The digits that show, and "*" behind each that pops.
+    std::string combo(int num) {
+        level->curPlayerMaxComboNum = std::max(level->curPlayerMaxComboNum, std::min(num, 120));
+        Combo::self->SetConboNum(num);
+        frames(2);
+        std::string shown;
+        if (Combo::self->goNum->active())
+            for (auto& digit : Combo::self->imgNum)
+                if (digit->object().active())
+                    shown = digit->text + (digit->object().localScale().x > 1 ? "*" : "") + shown;
+        seconds(0.3f);
+        return shown;
+    }
+    Ref<Object> canvas;
+    Ref<GamePanel> panel;
+};
+
+TEST_F(FightPanel, ShowsHealthGaugeAndTime) {
+    hero->curHp = 25;
+    level->CurDodgeRate = 37.5f;
+    level->curLevelUsedTm = 102;
+    frames(1);
+    EXPECT_FLOAT_EQ(panel->imgHp->value, 0.25f);
+    EXPECT_FLOAT_EQ(panel->imgKO->value, 0.375f);
+    EXPECT_EQ(panel->textKO->text, "37.5%");
+    EXPECT_EQ(panel->textWatch->text, "01:42");
+    level->CurDodgeRate = 150;
+    frames(1);
+    EXPECT_EQ(panel->textKO->text, "100%");
+}
+
+TEST_F(FightPanel, TheComboPopsWhereItChangesAndHides) {
+    EXPECT_EQ(combo(9), "9*");
+    EXPECT_EQ(combo(10), "1*0*");
+    EXPECT_EQ(combo(11), "11*");
+    EXPECT_EQ(combo(11), "11");
+    EXPECT_EQ(combo(500), "1*2*0*");  // never more than the level's best
+    EXPECT_EQ(combo(0), "");
+    EXPECT_EQ(combo(5), "5*");
+    seconds(Combo::self->continueTime);
+    EXPECT_FALSE(Combo::self->goNum->active());
+}
+
+TEST_F(FightPanel, AnEnemysBarFollowsItUntilTheLevelIsOver) {
+    Object& camera = World::create("Main Camera");
+    camera.setPosition({10, 2, 0});
+    camera.setAngles({0, -90, 0});
+    camera.add<Camera>();
+    auto bar = Template("UI/Combat/BiontHp").create<BiontHp>(canvas);
+    hero->curHp = 40;
+    bar->setFatherTF(hero, 2);
+    frames(1);
+    EXPECT_FLOAT_EQ(bar->HpIma->fillAmount, 0.4f);
+    GameManager::gamestate = GameState::Win;
+    frames(1);
+    EXPECT_FALSE(bar->object().active());
+}
