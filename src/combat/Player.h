@@ -11,8 +11,8 @@ enum class QTEStateType { NONE = 0, QTEStart = 1, QTERun = 2, QTEEnd = 3 };
 
 // The hero. A level holds at most two, the main hero and his partner; `Instance` is the one under control.
 // What he shares with companion pets stands in TeamRole. Player.cpp has his life and his frame, the other
-// sources part by subject: PlayerStats.cpp, PlayerHits.cpp (hits and revives), PlayerRoll.cpp,
-// PlayerActions.cpp (keys, skills, kicks), PlayerFinisher.cpp.
+// sources part by subject: PlayerStats.cpp, PlayerHits.cpp (hits, rolls and revives), PlayerActions.cpp and
+// PlayerPartner.cpp.
 class Player : public TeamRole {
 public:
     static Ref<Player> Instance;
@@ -45,6 +45,7 @@ public:
     // Skill buttons 0 to 2, pet buttons from 3 on. False when he can't.
     bool SetSkill(int skill);
     int getPetSkillId(int id) const;  // button 2 stands for the skill made for the present pet
+    void SetPetSkill();               // a skill with the big pet that belongs to it
     void SetRelive(bool isRelive);    // his dead partner with him
     void SetAddHp(int hpAdd);
     void SetAddCoin(int num);  // he picks up a coin worth so much gold

@@ -1,5 +1,6 @@
 // Skills, kicks, coins, and the finisher with its gauge.
 #include "combat/Player.h"
+#include "combat/PlayerManager.h"
 #include "data/DataManager.h"
 #include "data/Payment.h"
 #include "enemies/Enemy.h"
@@ -30,8 +31,18 @@ bool Player::SetSkill(int skill) {
     }
     CurSkill = getPetSkillId(skill);
     jumpCount = 0;
-    SetAnimation(PlayerStateType::Skill);
+    if (skills.at(size_t(CurSkill)).isSetPetSkillWhenStart)
+        SetPetSkill();
+    else
+        SetAnimation(PlayerStateType::Skill);
     return true;
+}
+
+void Player::SetPetSkill() {
+    SetAnimation(PlayerStateType::Skill);
+    const CommonSkill& skill = skills.at(size_t(CurSkill));
+    if (!skill.isPetQStart)
+        PlayerManager::Instance->SetWithPetSkill(skill.petSkillIndex, skill.petDir, false);
 }
 
 int Player::getPetSkillId(int id) const {

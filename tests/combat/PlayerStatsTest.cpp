@@ -1,0 +1,76 @@
+#include "HeroFixture.h"
+
+namespace {
+
+class PlayerStatsTest : public HeroFixture {
+protected:
+    // Rows with round numbers, at a level that no content has.
+    static constexpr int row = 99;
+    PlayerStatsTest() {
+        ConfigData& tables = ConfigData::Instance();
+        Hero_Data own;
+        own.baselife = 1000;
+        own.baseatk = 100;
+        own.basecritRate = 0.1f;
+        own.basecritDamage = 0.5f;
+        own.dodgeBonus = 3;
+        own.moveSpeed = 5;
+        tables.roleConfigData.inner(0).add(row, own);
+        Equip_Data weapon;
+        weapon.lifeAdd = 30;
+        weapon.atkAdd = 7;
+        weapon.critDamageAdd = 0.2f;
+        tables.equipConfigData.inner(1).inner(1).add(row, weapon);
+        HallowData holy;
+        holy.atkAddPercent = 0.5f;
+        tables.hallowConfigData.inner(0).add(row, holy);
+        using enum ProptyType;
+        data->listAllStarPropty = {
+            {0, 1, 1, ROLE_PROPETRY03, 5}, {0, 2, 2, ROLE_PROPETRY03, 3}, {0, 3, 9, ROLE_PROPETRY03, 50}};
+        SavePlayer& saved = data->_savePlayers[0];
+        saved.level = row;
+        saved.stageI = 2;
+        saved.weaponI = 1;
+        saved.saveWeapons[1].weaponLevel = row;
+        saved.saveWeapons[1].isHave = true;
+        data->_saveHallows[0] = {true, false, row};
+    }
+};
+
+}  // namespace
+
+TEST_F(PlayerStatsTest, ComeFromTablesAndSave) {
+    hero->SetInit(false);
+    EXPECT_FLOAT_EQ(hero->HP, 2 * 1000 + 30);
+    EXPECT_EQ(hero->curHp, hero->HP);
+    EXPECT_FLOAT_EQ(hero->AttackBase, 2 * 100 * 1.5f + 7);  // holy items don't raise the weapon's part
+    EXPECT_FLOAT_EQ(hero->CritRate, 0.1f + 0.08f);          // two stars
+    EXPECT_FLOAT_EQ(hero->CritDamage, 0.5f * 1.2f);
+    EXPECT_FLOAT_EQ(hero->DodgeBonus, 6);
+    EXPECT_EQ(hero->moveSpeed, 5);
+}
+
+TEST_F(PlayerStatsTest, WeaponCountsOnlyWhenOwned) {
+    data->_savePlayers[0].saveWeapons[1].isHave = false;
+    hero->SetInit(false);
+    EXPECT_FLOAT_EQ(hero->AttackBase, 300);
+}
+
+TEST_F(PlayerStatsTest, SomeLevelsMultiplyAll) {
+    level->levelInfors.resize(1);
+    level->levelInfors[0].isStrongPlayer = true;
+    level->levelInfors[0].strongMultiple = 2;
+    data->selectChapterI = 0;
+    hero->SetInit(false);
+    EXPECT_FLOAT_EQ(hero->AttackBase, 614);
+    EXPECT_EQ(hero->moveSpeed, 5);
+}
+
+TEST_F(PlayerStatsTest, TrialLendsAnotherHero) {
+    level->isUseAppointRole = true;
+    level->AppointRolePropertys = {0, row, 5, 1, row, 1};
+    data->_savePlayers[0].level = 1;
+    hero->SetInit(false);
+    EXPECT_EQ(hero->roleStageI, 5);
+    EXPECT_FLOAT_EQ(hero->HP, 2030);
+}
