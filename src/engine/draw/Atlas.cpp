@@ -28,6 +28,8 @@ std::vector<Page> pages;
 std::unordered_map<uint64_t, Atlas::Patch> patches;
 
 constexpr int whiteSize = 4;  // in the corner of each page
+// What an empty page holds: below the white spot, on a shelf whose height is a multiple of 4.
+constexpr int largest = (pageSize - whiteSize - gap) / 4 * 4 - 2 * gap;
 
 void startPage(Page& page) {
     page.shelves.assign(1, {0, whiteSize + gap, whiteSize + gap});
@@ -121,7 +123,7 @@ Atlas::Patch Atlas::sprite(const Sprite& sprite, float pixelsPerUnit) {
         1ull << 63 | (reinterpret_cast<uint64_t>(&sprite) >> 3) << 16 | uint64_t(pixelsPerUnit * 64);
     if (auto found = patches.find(key); found != patches.end()) return found->second;
     SpriteLibrary::Picture picture =
-        SpriteLibrary::draw(sprite, pixelsPerUnit, pageSize - whiteSize - 4 * gap);
+        SpriteLibrary::draw(sprite, pixelsPerUnit, largest);
     Patch patch = store(picture.size, picture.pixels);
     patch.scale = picture.scale;
     return patches[key] = patch;

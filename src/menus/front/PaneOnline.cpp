@@ -1,0 +1,29 @@
+#include "menus/front/PaneOnline.h"
+
+#include "data/DataManager.h"
+#include "data/Payment.h"
+#include "framework/PanelShowTips.h"
+
+COMPONENT(PaneOnline, Component)
+
+void PaneOnline::Show(const std::string& text, bool isVip) {
+    isVipReward = isVip;
+    txt_des->text = text;
+    object().setActive(true);
+}
+
+void PaneOnline::GetRewards() {
+    if (!isVipReward) {
+        DataManager& data = *DataManager::Instance;
+        Stored<DateTime, DeviceStore> lastGetRewardTime("lastGetRewardTime");
+        constexpr int dailyGold = 200;
+        if (Clock::isNewDay(lastGetRewardTime)) {
+            lastGetRewardTime = Clock::now();
+            Payment::AddItem(ItemIdEnum::JinBi, dailyGold);
+        } else {
+            data.panelShowTips->ShowWordTips(data.GetText("Received_today"));
+        }
+        data.SetSaveData();
+    }
+    Back();
+}

@@ -1,0 +1,100 @@
+#include "menus/front/PanelGameSetting.h"
+
+#include "data/DataManager.h"
+#include "framework/SoundManager.h"
+#include "sdk/LPaymentSDK.h"
+
+COMPONENT(PanelGameSetting, Panel)
+
+// How a level is controlled, as it is saved.
+enum ControlKind { Forward = 1, Cross = 2 };
+
+void PanelGameSetting::wake() {
+    showSound();
+    bool isCross = DataManager::Instance->controlKind == Cross;
+    togCross->setQuietly(isCross);
+    togForward->setQuietly(!isCross);
+    language[size_t(DataManager::Instance->GetCurrentLanguage())]->setQuietly(true);
+    moreTF->setActive(LPaymentSDK::HaveMoreGame());
+    ShowTexts();
+}
+
+void PanelGameSetting::disable() {
+    Panel::disable();
+    DataManager::Instance->circlePanel->setActive(false);
+}
+
+void PanelGameSetting::ShowTexts() {
+    helpContent->text = LPaymentSDK::GetHelp();
+    aboutContent->text = LPaymentSDK::GetAbout();
+    Ref<Toggle> current = language[size_t(DataManager::Instance->GetCurrentLanguage())];
+    languageNow->text = current->object().getBelow<Label>(true)->text;
+}
+
+void PanelGameSetting::showPage(const Ref<Object>& page) {
+    for (auto& each : {panelOption, panelAbout, panelHelp})
+        each->setActive(each == page);
+}
+
+// ---------------------------------------------------------------- sound
+
+void PanelGameSetting::BtnSound() {
+    SoundManager& sound = *SoundManager::self;
+    if (sound.beAllSoundPlay) {
+        sound.SetAllSoundStop();
+    } else {
+        sound.SetAllSoundPlay();
+        sound.SetPlayBgAC(sound.bg_miracal);
+    }
+    showSound();
+}
+
+void PanelGameSetting::showSound() {
+    musicOn->setActive(SoundManager::self->beAllSoundPlay);
+    musicOff->setActive(!SoundManager::self->beAllSoundPlay);
+}
+
+// ---------------------------------------------------------------- language
+
+void PanelGameSetting::OnLanguageClick() {
+    LanguageRoot->setActive(!LanguageRoot->active());
+}
+
+void PanelGameSetting::SetGameLanguage(int id, bool isOn) {
+    if (!isOn) return;
+    DataManager::Instance->circlePanel->setActive(true);
+    DataManager::Instance->SetGameLanguage(LanguageEnum(id));
+    start([this]() -> Routine {
+        co_await gameSeconds(1);
+        DataManager::Instance->circlePanel->setActive(false);
+        LanguageRoot->setActive(false);
+    });
+}
+
+// ---------------------------------------------------------------- the rest
+
+void PanelGameSetting::BtnHelp() {
+    showPage(panelHelp);
+    float height = helpContent->textSize().y;
+    helpContent->area().setSize({0, height});
+    btnMoveDown->setActive(height > Area::of(helpView->object()).size().y);
+}
+
+Routine PanelGameSetting::moveDown() {
+    constexpr float speed = 100;  // panel units a second
+    while (helpView->position().y > 0) {
+        Area& content = *helpView->content;
+        content.setOffsetY(content.offset().y + speed * Time::gameStep());
+        co_await nextFrame();
+    }
+}
+
+void PanelGameSetting::BtnMore() {
+    LPaymentSDK::StartMoreGame();
+}
+
+void PanelGameSetting::OnClickSure() {
+    DataManager::Instance->controlKind = togCross->on ? Cross : Forward;
+    DataManager::Instance->SetSaveData();
+    Close();
+}

@@ -1,0 +1,71 @@
+#include "menus/front/PanelLoading.h"
+
+#include "engine/services/Device.h"
+#include "framework/DebugUtil.h"
+#include "framework/GameManager.h"
+#include "framework/Tool.h"
+#include "framework/UIManager.h"
+
+COMPONENT(PanelLoading, Component)
+
+void PanelLoading::wake() {
+    // The game's own language is not known yet when this panel first shows.
+    switch (Device::language()) {
+        case Device::Language::Chinese:
+        case Device::Language::ChineseSimplified:
+            txt_loading->text = "小贴士：闪避的瞬间可触发无敌时间哦";
+            break;
+        case Device::Language::ChineseTraditional:
+            txt_loading->text = "小貼士：閃避的瞬間可觸發無敵時間哦";
+            break;
+        case Device::Language::English:
+            txt_loading->text = "Tips: The moment of dodging can trigger invincible time.";
+            break;
+        case Device::Language::Other:
+            break;
+    }
+}
+
+void PanelLoading::show(float progress) {
+    progress = std::clamp(progress, 0.f, 1.f);
+    progressImg->fillAmount = progress;
+    progressNum->text = fmt::format("{}%", int(progress * 100));
+    Tool::SetLocalPositionX(
+        *lightTf, std::lerp(particle_load->localPosition().x, particle_end->localPosition().x, progress));
+}
+
+Routine PanelLoading::StartLoadScene(std::string sceneStr) {
+    // The routine runs on its caller, so the panel may go before it.
+    Ref<PanelLoading> panel = this;
+    DebugUtil::LaunchStep("EnterLoading");
+
+    constexpr float step = 0.02f, full = 0.98f;
+    for (float progress = step; progress < full; progress += step) {
+        panel->show(progress);
+        co_await nextFrame();
+    }
+    panel->show(0.999f);
+    co_await nextFrame();
+    co_await endOfFrame();
+
+    co_await Scenes::load(sceneStr);
+    if (sceneStr == "Clear") GameManager::gamestate = GameState::ChooseRole;
+}
+
+void PanelLoading::SetLoadGamePool() {
+    object().setActive(true);
+    start(loadGamePool());
+}
+
+Routine PanelLoading::loadGamePool() {
+    SceneLoad data;
+    constexpr int loadAt = 13, waitAt = 95, full = 100;  // percent
+    for (int percent = 1; percent <= full; ++percent) {
+        show(float(percent) / full);
+        if (percent == loadAt) data = Scenes::load("Data");
+        if (percent == waitAt) co_await data;
+        co_await nextFrame();
+    }
+    UIManager::CloseUI(EnumUIType::PanelLoading);
+    UIManager::OpenUI(EnumUIType::PanelChapterGoal_New);
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/content/Scenes.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "framework/Game.h"
+
+// Covers the screen with a bar while another scene is loaded. Whoever opens it runs StartLoadScene, waits for
+// it and closes the panel.
+class PanelLoading : public Component {
+public:
+    Ref<Image> progressImg;  // the bar
+    Ref<Label> progressNum;  // "42%"
+    Ref<Object> lightTf;     // a light that travels along the bar, from
+    Ref<Object> particle_load, particle_end;
+    Ref<Label> txt_loading;  // a tip, in the language of the player's system
+    FIELDS(progressImg, progressNum, lightTf, particle_load, particle_end, txt_loading)
+
+    // Fills the bar and then enters the scene. After "Clear" the game is in its menus.
+    Routine StartLoadScene(std::string sceneStr);
+
+    // For buttons of panel templates: loads the scene "Data" behind the bar and opens the level goals.
+    void SetLoadGamePool();
+    CALLABLE(SetLoadGamePool)
+
+    void wake() override;
+    void enable() override { show(0); }
+
+private:
+    Routine loadGamePool();
+    void show(float progress);  // 0 to 1
+};

@@ -1,0 +1,140 @@
+#include "menus/front/PanelMain.h"
+
+#include "combat/PlayerManager.h"
+#include "data/DataManager.h"
+#include "data/Payment.h"
+#include "engine/draw/Screen.h"
+#include "engine/ui/Format.h"
+#include "framework/Canvas3DManager.h"
+#include "framework/DebugUtil.h"
+#include "framework/GameManager.h"
+#include "framework/Logment.h"
+#include "framework/PanelShowTips.h"
+#include "framework/Version.h"
+#include "level/LevelManger.h"
+#include "menus/front/PanelLoading.h"
+#include "menus/front/PaneOnline.h"
+#include "sdk/KVOSDK.h"
+#include "sdk/LPomvara.h"
+
+COMPONENT(PanelMain, Panel)
+
+void PanelMain::enable() {
+    Panel::enable();
+    DebugUtil::Info(fmt::format("Screen.height {}", Screen::size().y));
+    DebugUtil::Info(fmt::format("Screen.width {}", Screen::size().x));
+    ShowTexts();
+    if (Version::hadPassMain) waitTime = 0;
+    start(open());
+    if (DataManager::Instance->isPassStartCG) DataManager::Instance->selectChapterI = 0;
+    GameManager::Instance->ReloadSelectGround();
+}
+
+void PanelMain::firstFrame() {
+    if (UIManager::GetUIObject(EnumUIType::PanelLoading)) UIManager::CloseUI(EnumUIType::PanelLoading);
+    DataManager::Instance->OpenScreenAdvertisement(1);
+}
+
+void PanelMain::ShowTexts() {
+    mainmenu_ID->text = format(DataManager::Instance->GetText("Player_id"), LPomvara::Instance->UID());
+}
+
+// ---------------------------------------------------------------- when it opens
+
+Routine PanelMain::open() {
+    auto showButtons = [this](bool isShown) {
+        for (auto& button : allButton)
+            button->setActive(isShown);
+    };
+    showButtons(false);
+    co_await gameSeconds(waitTime);
+    co_await gameSeconds(waitTime);
+
+    DataManager& data = *DataManager::Instance;
+    if (LPomvara::Instance->IsHaveInternet()) {
+        LPomvara::Instance->GetAdPage();
+        AddDiamond();
+    } else if (!data.isShowOnLine) {
+        data.isShowOnLine = true;
+        panelOnlines->Show(data.GetText("Intnet_link_tips"), false);
+    }
+    showButtons(true);
+    if (data.isHaveBuyPetUp) givePendingPack();
+}
+
+void PanelMain::AddDiamond() {
+    DataManager& data = *DataManager::Instance;
+    if (!Clock::isNewDay(data.VipGetDiamondTime)) return;
+    constexpr int dailyDiamonds = 60;
+    Payment::AddItem(ItemIdEnum::ZuanShi, dailyDiamonds);
+    data.VipGetDiamondTime = Clock::now();
+    panelOnlines->Show(format(data.GetText("Dear_Vip"), dailyDiamonds), true);
+}
+
+// A fragment pack was taken, but the game ended before the player chose a pet for it.
+void PanelMain::givePendingPack() {
+    DataManager& data = *DataManager::Instance;
+    constexpr int fragmentPack = 10, fragments = 40;
+    std::vector<itemGet> goods = data.giftDataConfig[fragmentPack];
+    goods.push_back({ItemIdEnum::Pet01_SuiPian, fragments});
+    for (const itemGet& good : goods)
+        data.AddGameItem(good.itemEnum, good.cnt);
+    data.isHaveBuyPetUp = 0;
+    data.AwardGetShow(goods);
+    data.SetSaveData();
+}
+
+// ---------------------------------------------------------------- its buttons
+
+void PanelMain::OnClickStart() {
+    Logment::SetPageLog(false, "开始界面", "开始游戏", UIManager::beforePanelName);
+    DataManager& data = *DataManager::Instance;
+    if (!data.isPassStartCG) {
+        data.isPassStartCG = true;
+        data.SetSaveData();
+    }
+    Version::hadPassMain = true;
+    if (UIManager::HasUI(EnumUIType::PanelSelectZandor)) {
+        Close();
+        UIManager::OpenUI(EnumUIType::PanelSelectZandor);
+    } else {
+        start(startNextLevel());
+    }
+}
+
+// The first level that isn't won yet, or the last one.
+Routine PanelMain::startNextLevel() {
+    DataManager& data = *DataManager::Instance;
+    if (!PlayerManager::Instance) {
+        auto loading = UIManager::OpenUI<PanelLoading>(EnumUIType::PanelLoading);
+        co_await start(loading->StartLoadScene("Data"));
+    }
+    data.selectChapterMode = 0;
+    data.selectChapterI = std::min(data.savePassChapterI + 1, DataManager::ChapterMaxNum - 1);
+    if (LevelManger::Instance->loadGameLevel(data.selectChapterI))
+        Close();
+    else
+        UIManager::CloseUI(EnumUIType::PanelLoading);
+}
+
+void PanelMain::OnClickExit() {
+    KVOSDK::ExitGame();
+}
+
+void PanelMain::OnClickShowButton() {
+    btnShowButton->setActive(!btnShowButton->active());
+}
+
+void PanelMain::OnClickActivity() {
+    if (LPomvara::Instance->ShowActivityPage(0)) return;
+    bool isOnline = LPomvara::Instance->IsHaveInternet();
+    activityText->text = DataManager::Instance->GetText(isOnline ? "ACTIVITY_NONE" : "ACTIVITY_OFFLINE");
+    activityRect->setActive(true);
+}
+
+void PanelMain::OnClickLogin() {
+    Logment::SetPageLog(false, "开始界面", "登录按钮", UIManager::beforePanelName);
+    Canvas3DManager::Instance->ChangeCamera(1);
+    Close();
+    UIManager::OpenUI(EnumUIType::PanelSevenLogin);
+}

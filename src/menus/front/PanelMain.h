@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/ui/Label.h"
+#include "framework/Panel.h"
+
+class PaneOnline;
+
+// The main menu: the way into the game, and to settings, login rewards and codes.
+class PanelMain : public Panel {
+public:
+    std::vector<Ref<Object>> allButton;  // come in a moment after the menu
+    float waitTime = 0.2f;               // half of that moment, in seconds of game time
+    Ref<Label> mainmenu_ID;              // the player's id
+    Ref<PaneOnline> panelOnlines;
+    Ref<Object> btnShowButton;  // what the fold button shows and hides
+    Ref<Object> activityRect;   // a short message with a button that closes it
+    Ref<Label> activityText;
+    FIELDS(allButton, waitTime, mainmenu_ID, panelOnlines, btnShowButton, activityRect, activityText)
+
+    void OnClickStart();
+    void OnClickExit();
+    void OnClickShowButton();
+    void OnClickSetting() { UIManager::OpenUI(EnumUIType::PanelGameSetting); }
+    void OnClickActivity();
+    void OnClickLogin();
+    CALLABLE(OnClickStart, OnClickExit, OnClickShowButton, OnClickSetting, OnClickActivity, OnClickLogin)
+
+    void enable() override;
+    void firstFrame() override;
+    void OnBack() override { OnClickExit(); }
+    void ShowTexts() override;
+
+private:
+    Routine open();
+    Routine startNextLevel();
+    void AddDiamond();
+    void givePendingPack();
+};

@@ -1,0 +1,63 @@
+#include "menus/shop/PanelSevenLogin.h"
+
+#include "data/DataManager.h"
+#include "engine/ui/Format.h"
+#include "framework/Canvas3DManager.h"
+#include "framework/GameManager.h"
+#include "framework/ImageManager.h"
+#include "framework/SoundManager.h"
+
+COMPONENT(SevenLoginDay, Component)
+COMPONENT(PanelSevenLogin, Panel)
+
+void SevenLoginDay::Show(int day, const itemGet& reward, bool isTaken, bool isDue) {
+    constexpr Color plain{1, 1, 1, 1}, grey{0.5f, 0.5f, 0.5f, 1};
+    textDayNum->text = format(DataManager::Instance->GetText("Day_size"), day);
+    imgItem->sprite = ImageManager::spItem(reward.itemEnum);
+    imgItem->color = isTaken ? grey : plain;
+    textItemNum->text = fmt::format("x{}", reward.cnt);
+    imgYellow->setActive(isDue);
+    imgTick->setActive(isTaken);
+}
+
+void PanelSevenLogin::enable() {
+    Panel::enable();
+    GameManager::Instance->ReloadSelectGround();
+    UpdateDisplay();
+}
+
+void PanelSevenLogin::UpdateDisplay() {
+    GameManager& game = *GameManager::Instance;
+    bool isDue = game.showSevenLogin();
+    int taken = game.saveGetLoginRewardNum;
+    for (int i = 0; i < GameManager::loginDays; ++i)
+        day[i]->Show(i + 1, rewardDatas[i], i < taken, isDue && i == taken);
+    btnReceive->setActive(isDue);
+    btnReceived->setActive(!isDue);
+}
+
+void PanelSevenLogin::BtnReceive() {
+    GameManager& game = *GameManager::Instance;
+    if (!game.showSevenLogin()) return OnClickBack();
+
+    int taken = game.saveGetLoginRewardNum++;
+    game.curRewardDayNum = game.saveGetLoginRewardNum;
+    game.saveGetLoginRewardDay = Clock::now().dayOfYear();
+    DataManager& data = *DataManager::Instance;
+    data.AddGameItem(rewardDatas[taken].itemEnum, rewardDatas[taken].cnt);
+    data.SetSaveData();
+    game.saveSevenLoginData();
+
+    UpdateDisplay();
+    day[taken]->goGleame->setActive(true);
+    start([this]() -> Routine {
+        co_await gameSeconds(0.5f);
+        OnClickBack();
+    });
+}
+
+void PanelSevenLogin::OnClickBack() {
+    Close();
+    UIManager::OpenUI(EnumUIType::PanelMain);
+    Canvas3DManager::Instance->ChangeCamera(0);
+}

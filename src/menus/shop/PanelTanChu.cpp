@@ -1,0 +1,244 @@
+#include "menus/shop/PanelTanChu.h"
+
+#include "data/DataManager.h"
+#include "data/Payment.h"
+#include "data/PlayerScoreManager.h"
+#include "engine/ui/Format.h"
+#include "framework/DebugUtil.h"
+#include "framework/EnargyManager.h"
+#include "framework/GameManager.h"
+#include "framework/PanelShowTips.h"
+#include "framework/TimeScale.h"
+#include "framework/Tool.h"
+
+COMPONENT(PanelTanChu, Panel)
+
+static std::string text(const char* key) {
+    return DataManager::Instance->GetText(key);
+}
+
+void PanelTanChu::wake() {
+    TimeScale::SetPause(true);
+    obj_videoTiliBtn->setActive(DataManager::Instance->HasAd(VideoWatchPos::LackofTili));
+}
+
+void PanelTanChu::destroyed() {
+    TimeScale::SetPause(false);
+}
+
+void PanelTanChu::Init(int pageKind) {
+    for (size_t i = 0; i < gObjPopUp.size(); ++i)
+        gObjPopUp[i]->setActive(int(i) + 1 == pageKind);
+    textBtnBuy->text = text("BUY");
+}
+
+// ---------------------------------------------------------------- stamina
+
+namespace {
+
+constexpr int staminaPrice = 100, staminaBought = 20;  // diamonds, and points for them
+
+void buyStamina() {
+    if (!Payment::UseItem(ItemIdEnum::ZuanShi, staminaPrice, ItemIdEnum::TiLi)) return;
+    EnargyManager::self->AddEnargy(staminaBought);
+    DataManager::Instance->SetSaveData();
+}
+
+}  // namespace
+
+void PanelTanChu::frame() {
+    const EnargyManager& stamina = *EnargyManager::self;
+    bool isFull = stamina.CurEnargy() >= stamina.MAX_NUM;
+    objAdd->setActive(!isFull);
+    objFull->setActive(isFull);
+    textEnergyTime->text = stamina.getSubTime();
+}
+
+void PanelTanChu::OnClickBuyEnergy() {
+    int missing = staminaPrice - Payment::GetItem(ItemIdEnum::ZuanShi).Count;
+    if (missing > 0) return InitBuy(Diamonds, missing, buyStamina);
+    buyStamina();
+    btnBuyEnergy->interactable = false;
+    Tool::SetCoroutine(
+        *this, [this] { Close(); }, 0.2f, true);
+}
+
+void PanelTanChu::OnclickToTiliVideo() {
+    DataManager& data = *DataManager::Instance;
+    data.OnVideoGiftPackgeClick(VideoWatchPos::LackofTili, {&data, &DataManager::WatchVideoGetAward});
+}
+
+// ---------------------------------------------------------------- other shortages
+
+namespace {
+
+struct Offer {
+    const char* title;    // text keys
+    const char* message;  // {0}: how many the player lacks
+    bool isInShop;
+    // A video for some of it, if there is one; how many were watched today, and how many may be.
+    const char* videoTips = nullptr;
+    VideoWatchPos video{};
+    Stored<int, DailyStore> DataManager::*watched = nullptr;
+    int DataManager::*limit = nullptr;
+};
+
+const std::map<int, Offer> offers{
+    {PanelTanChu::StarDust,
+     {"Insufficient_prompt1", "Insufficient_prompt2", true, "Insufficient_prompt3",
+      VideoWatchPos::LackofXinZhiChen, &DataManager::curXinZhiChenVideoShowCnt,
+      &DataManager::XinzhiChenVideoCntConfig}},
+    {PanelTanChu::Gold,
+     {"GOLD_NO_ENOUGH", "", false, "Insufficient_prompt5", VideoWatchPos::LackOfCoinVideo,
+      &DataManager::curCoinVideoShowCnt, &DataManager::coinVideoCntConfig}},
+    {PanelTanChu::Diamonds,
+     {"DIAMOND_NO_ENOUGH", "", false, "Insufficient_prompt6", VideoWatchPos::LackOfDiamondVideo,
+      &DataManager::curDiamondVideoShowCnt, &DataManager::diamondVideoCntConfig}},
+    {PanelTanChu::HeroCrystals,
+     {"CRYSTAL_NO_ENOUGH", "CRYSTAL_FOR_DIAMONDS", false, "Insufficient_prompt6",
+      VideoWatchPos::LackOfDiamondVideo, &DataManager::curDiamondVideoShowCnt,
+      &DataManager::diamondVideoCntConfig}},
+    {PanelTanChu::PetFragments, {"FRAGMENT_NO_ENOUGH", "", false}},
+    {PanelTanChu::GameBox, {"GAMEBOX_TITLE", "GAMEBOX_MISSING", false}},
+    {PanelTanChu::TechStones,
+     {"Insufficient_prompt10", "Insufficient_prompt11", true, "Insufficient_prompt12",
+      VideoWatchPos::LackofKejiShi, &DataManager::curKejiShiVideoShowCnt,
+      &DataManager::KejiShiVideoCntConfig}},
+    {PanelTanChu::CrystalShards,
+     {"Insufficient_prompt13", "Insufficient_prompt14", true, "Insufficient_prompt15",
+      VideoWatchPos::LackofJiJIn, &DataManager::curJieJinVideoShowCnt, &DataManager::JieJinVideoCntConfig}},
+    {PanelTanChu::TechGenes,
+     {"Insufficient_prompt16", "Insufficient_prompt17", true, "Insufficient_prompt18",
+      VideoWatchPos::LackofKejiJiYin}},
+    {PanelTanChu::Tickets,
+     {"Insufficient_prompt19", "Insufficient_prompt20", true, "Insufficient_prompt21",
+      VideoWatchPos::LackofPaper}},
+    {PanelTanChu::GoldTickets, {"Insufficient_prompt22", "Insufficient_prompt23", true}},
+};
+
+Action<> grant(int itemId, int count, Action<> action) {
+    return [=] {
+        Payment::AddItem(itemId, count);
+        DataManager::Instance->SetSaveData();
+        action();
+    };
+}
+
+}  // namespace
+
+void PanelTanChu::InitBuy(int kind, int num, Action<> action, std::optional<TempUse> fragments) {
+    Init(Shortage);
+    buyKind = kind;
+    goStep = {};
+    auto offer = offers.find(kind);
+    if (offer == offers.end()) return;
+    const Offer& good = offer->second;
+
+    textTitle->text = text(good.title);
+    textContent->text = format(text(good.message), num);
+    bool hasVideo = good.videoTips && DataManager::Instance->HasAd(good.video);
+    obj_videoBtn->setActive(hasVideo);
+    textVideoTips->text = hasVideo ? text(good.videoTips) : "";
+
+    if (good.isInShop) {
+        textBtnBuy->text = text("GOSHOP");
+        goStep = [kind, action] {
+            UIManager::OpenUI(EnumUIType::PanelShop, "PanelShop.OnClickMenu(2)");
+            if (kind == CrystalShards) action();
+        };
+    }
+    switch (kind) {
+        case Gold:
+            return offerGold(action);
+        case Diamonds:
+            return offerDiamonds(num, action);
+        case HeroCrystals: {
+            constexpr int diamondsEach = 50;
+            textContent->text = format(text(good.message), num * diamondsEach, num);
+            goStep = action;
+            return;
+        }
+        case PetFragments:
+            if (fragments)
+                offerFragments(num, *fragments);
+            else
+                DebugUtil::Error("参数错误");
+            return;
+        case GameBox:
+            textBtnBuy->text = text("CONFIRM");
+            goStep = action;
+            return;
+    }
+}
+
+// The more a player has paid for videos and packs, the more is offered.
+void PanelTanChu::offerGold(Action<> action) {
+    auto [message, count] = [] {
+        switch (PlayerScoreManager::instance->GetPlayerType()) {
+            case PlayerType::小额付费用户:
+                return std::pair("Insufficient_prompt25", 320000);
+            case PlayerType::中额付费用户:
+            case PlayerType::大额付费用户:
+                return std::pair("Insufficient_prompt26", 700000);
+            default:
+                return std::pair("Insufficient_prompt4", 150000);
+        }
+    }();
+    textContent->text = text(message);
+    goStep = grant(ItemIdEnum::JinBi, count, action);
+}
+
+void PanelTanChu::offerDiamonds(int missing, Action<> action) {
+    constexpr std::pair<const char*, int> packs[] = {{"Insufficient_prompt7", 200},
+                                                     {"Insufficient_prompt8", 800},
+                                                     {"Insufficient_prompt9", 2000},
+                                                     {"Insufficient_prompt27", 5000},
+                                                     {"Insufficient_prompt28", 14000}};
+    constexpr int largest = int(std::size(packs)) - 1;
+    int step = std::max(int(PlayerScoreManager::instance->GetPlayerType()) - int(PlayerType::广告用户), 0);
+    int pack = missing <= packs[0].second ? 0 : missing <= packs[1].second ? 1 : largest;
+    auto [message, count] = packs[std::min(pack + step, largest)];
+    textContent->text = text(message);
+    goStep = grant(ItemIdEnum::ZuanShi, count, action);
+}
+
+void PanelTanChu::offerFragments(int missing, const TempUse& fragments) {
+    int itemId = fragments.itemIdEnum;
+    bool hasNone = Payment::GetItem(itemId).Count < 1;
+    if (hasNone && DataManager::Instance->_savePets[size_t(fragments.curSelect)].isHave) {
+        textContent->text = text("FRAGMENT_FULL_LEVEL");
+        textBtnBuy->text = text("FULL_LEVEL");
+        goStep = [] {
+            if (GameManager::gamestate == GameState::Failed)
+                UIManager::OpenUI(EnumUIType::PanelPetUpdate2, "OnClickLevelMax");
+            else
+                UIManager::OpenUI(EnumUIType::PanelSelectPet, "PanelPetUpdate.OnClickLevelMax");
+        };
+    } else if (Payment::GetItem(ItemIdEnum::ZandShuiJing).Count < missing) {
+        textContent->text = text("FRAGMENT_FROM_LEVELS");
+        textBtnBuy->text = text("CONFIRM");
+    } else {
+        textContent->text =
+            format(text("FRAGMENT_FOR_CRYSTALS"), missing, text(Payment::GetItem(itemId).name.c_str()));
+        goStep = [=] {
+            if (!Payment::UseItem(ItemIdEnum::ZandShuiJing, missing, itemId)) return;
+            Payment::AddItem(itemId, missing);
+            DataManager::Instance->SetSaveData();
+        };
+    }
+}
+
+void PanelTanChu::OnClickBuy() {
+    Action<> next = goStep;
+    Close();
+    next();
+}
+
+void PanelTanChu::OnClickToWatchVideo() {
+    const Offer& good = offers.at(buyKind);
+    DataManager& data = *DataManager::Instance;
+    if (good.watched && data.*good.watched >= data.*good.limit)
+        data.panelShowTips->ShowWordTips(text("VIDEO_OVER"));
+    else
+        data.OnVideoGiftPackgeClick(good.video, {&data, &DataManager::WatchVideoGetAward});
+}
