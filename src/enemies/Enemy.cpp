@@ -139,16 +139,12 @@ void Enemy::takeLevels(const EnemyClass& enemyClass) {
     } else if (enemyClass.isUseLevel) {
         level = mode == Hard ? enemyClass.enemyHardLevel : enemyClass.enemyLevel;
         buffLevel = mode == Hard ? enemyClass.enemyHardBuffLevel : enemyClass.enemyBuffLevel;
-    } else {
-        const auto& goldLevels = LevelManger::Instance->levelGoldInfors;
-        size_t goldLevel = size_t(data.GoldChapterLevel);
-        const LevelInfor* played = mode != GoldDungeon             ? LevelManger::Instance->selectedLevel()
-                                   : goldLevel < goldLevels.size() ? &goldLevels[goldLevel]
-                                                                   : nullptr;
-        if (!played) return;
+    } else if (const LevelInfor* played = LevelManger::Instance->playedLevel()) {
         level = mode == Normal ? played->enemyLevel : played->enemyHardLevel;
         buffLevel = mode == Normal ? played->buffLevel : played->buffHardLevel;
     }
+    level = std::max(level, 0);  // the introduction has no record, and a new player has passed no level
+    buffLevel = std::max(buffLevel, 0);
 }
 
 void Enemy::ReadConfigData() {

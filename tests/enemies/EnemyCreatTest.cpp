@@ -1,4 +1,5 @@
 #include "../enemy_states/EnemyStateFixture.h"
+#include "battle_ui/GamePanel.h"
 #include "enemies/SceneEnemyCreat.h"
 #include "level/CameraManager.h"
 
@@ -129,6 +130,7 @@ TEST_F(Room, EnemiesOfTheSceneAreItsFirstWave) {
 }
 
 TEST_F(Room, ABossBringsItsWaveAgainAndAgain) {
+    UIManager::panelGame = World::createInactive("panel").add<GamePanel>();
     EnemyCreat::BossClass boss;
     boss.Obj = Template::define(
         "TestBoss",

@@ -22,7 +22,7 @@ TEST_F(EnemyLife, TheirLevelComesFromTheEntryOrFromTheLevelThatIsPlayed) {
     };
     for (const Case& c : {Case{0, 0, false, 3}, Case{1, 0, false, 20}, Case{2, 0, false, 7},
                           Case{3, 0, false, 30}, Case{0, 0, true, 40}, Case{1, 0, true, 50},
-                          Case{2, 0, true, 7}, Case{3, 0, true, 40}, Case{0, -1, false, -1}}) {
+                          Case{2, 0, true, 7}, Case{3, 0, true, 40}, Case{0, -1, false, 0}}) {
         data->selectChapterMode = c.mode;
         data->selectChapterI = c.chapter;
         Ref<NormalEnemy> enemy = enemyAt(3);
@@ -82,5 +82,31 @@ TEST_F(EnemyLife, SpringsThrowThemToTheirTargetsPlatform) {
         enemy->object().destroy();
         pad.destroy();
         frames(1);
+    }
+}
+
+TEST_F(EnemyLife, APooledOneComesBackAsNew) {
+    Ref<Enemy> enemy = Template("Prefab/Enemies/EnemyMelee").createAt({0, 0, 3})->get<Enemy>();
+    using Ending = std::function<void()>;
+    const Ending endings[] = {
+        [&] {
+            AttackParam deadly;
+            deadly.damage = 100000;
+            deadly.hurtType = HurtType::FlyHurt;
+            enemy->ReceiveAttack(deadly);
+        },
+        [&] { enemy->SetTriggerAdsorption(true, vec3(0), true); },
+        [&] { enemy->SetInterrupt(100, true); },
+        [&] { enemy->ChangeState(StateType::Skill); },
+    };
+    for (const Ending& ending : endings) {
+        enemy->SpawnInit({});
+        EXPECT_TRUE(reaches(*enemy, StateType::Attack, 20));
+        ending();
+        seconds(5);
+        enemy->object().setActive(false);
+        EXPECT_TRUE(level->LevelEnemys.empty());
+        enemy->object().setPosition({0, 0, 3});
+        enemy->object().setActive(true);
     }
 }
