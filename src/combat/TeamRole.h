@@ -102,7 +102,7 @@ public:
     // Changes state, unless the present one forbids it, and plays the animator's state of the same meaning
     // from its start. The second form leaves it to the animator's own transitions: `parameter` is "StateI".
     void SetAnimation(PlayerStateType type);
-    virtual void SetAnimation(const std::string& parameter, PlayerStateType type);
+    void SetAnimation(const std::string& parameter, PlayerStateType type);
     // Plays a state of the animator and changes nothing else.
     void PlayAnimation(const std::string& anima) { animator->play(anima); }
     bool CheckCanChageState(PlayerStateType type) const;
@@ -158,9 +158,9 @@ public:
     bool isSkillEnter = false;  // a direction was asked for during a skill
     bool BeChangeAttackDir = false, ChangeAttackRight = false;  // the next blow turns around, to that side
 
-    virtual void SetAttack();
+    void SetAttack();
     void nextAttack();
-    virtual void SetJump();
+    void SetJump();
     bool IsCanJumpAttack() const;  // high enough
 
     float GetDamage(float AttackArgument, float Value, bool isCritical) override;
@@ -292,15 +292,16 @@ protected:
     // The damage of a hit or tick. A shield takes it first; without one it may be refused.
     void takeDamage(float loss, bool mayHurt = true);
     void dieWithoutHp();
+    static bool isLevelOver();
     // A word or number on the interface; none where there is no interface.
     static Ref<Object> showOnInterface(const Template& kind);
     // Turns the fighter, whatever it is doing.
     void face(bool isRight);
     void releaseBox();
-    // The state that it leaves puts back what belongs to it.
-    virtual void leaveFor(PlayerStateType next);
 
 private:
+    // The state that it leaves puts back what belongs to it.
+    void leaveFor(PlayerStateType next);
     bool isKeptAlive() const;
     void showMiss() const;
     void freeze(bool isStart);

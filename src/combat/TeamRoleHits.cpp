@@ -67,8 +67,12 @@ bool TeamRole::CheckCanReceiveAttack() const {
             break;
     }
     bool isLetGo = animaInfo.is("BindDrop") || animaInfo.is("BindOver") || animaInfo.is("BindDivorce");
-    return curHp > 0 && !isLetGo && !isRollDrog && !isInvincible &&
-           GameManager::gamestate != GameState::Failed;
+    return curHp > 0 && !isLetGo && !isRollDrog && !isInvincible && !isLevelOver();
+}
+
+// Nobody loses a level that is won.
+bool TeamRole::isLevelOver() {
+    return GameManager::gamestate == GameState::Failed || GameManager::gamestate == GameState::Win;
 }
 
 // Beginners, and heroes on trial, lose nothing more from a hit once they are weak.
