@@ -25,6 +25,7 @@ bool wantsToQuit = false;
 struct Options {
     Screen::Options screen;
     double seconds = std::numeric_limits<double>::infinity();
+    std::string scene;  // tried alone; empty for the game
 };
 
 // None, with a line for the player, when an option is wrong.
@@ -41,10 +42,13 @@ std::optional<Options> readOptions(int argc, char** argv) {
             ++i;
         } else if (option == "--seconds" && sscanf(value, "%lf%c", &options.seconds, &end) == 1) {
             ++i;
+        } else if (option == "--scene" && *value) {
+            options.scene = value;
+            ++i;
         } else {
             fmt::print(stderr,
                        "\"{}\" is no option, or lacks its value. Options: --offscreen, --size 1280x720, "
-                       "--seconds 10\n",
+                       "--seconds 10, --scene Practice\n",
                        option);
             return {};
         }
@@ -102,8 +106,9 @@ int App::run(int argc, char** argv, const Game& game) {
     int result = 0;
     try {
         if (!Screen::open(options->screen)) throw Fatal{"There is no way to draw here."};
-        Preferences::open(Preferences::playerFile(game.saveName));
-        Scenes::load(game.firstScene);
+        bool isTrial = !options->scene.empty();  // it leaves the player's save alone
+        Preferences::open(isTrial ? std::filesystem::path() : Preferences::playerFile(game.saveName));
+        Scenes::load(isTrial ? options->scene : game.firstScene);
         if (Screen::offscreen())
             playOffscreen(options->seconds);
         else

@@ -7,6 +7,7 @@ namespace engine {
 //     --offscreen     draws without a window for a few seconds and saves pictures
 //     --size 2400x1080
 //     --seconds N     ends by itself after so much time of the game's clock
+//     --scene NAME    begins with this scene, and saves nothing
 class App {
 public:
     struct Game {

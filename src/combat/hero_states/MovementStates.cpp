@@ -1,0 +1,225 @@
+// Running, jumping and falling.
+#include "combat/hero_states/TeamBehaviour.h"
+#include "engine/physics/Physics.h"
+#include "framework/Tool.h"
+#include "level/LevelManger.h"
+
+// What animators show of a run: their parameter "WalkSpeed".
+static void showStanding(TeamRole& role) {
+    role.animator->set("WalkSpeed", 0);
+}
+static void showRunning(TeamRole& role) {
+    role.animator->set("WalkSpeed", role.moveMode == PlayerMoveMode::WalkMode ? -1 : 1);
+}
+
+// ---------------------------------------------------------------- on foot
+
+class AnimatorPlayerMove : public TeamBehaviour {
+public:
+    SoundClip RunAudio, WalkAudio;  // steps
+    float startPlayTm = 1;          // seconds of a run before the first one is heard
+    FIELDS(RunAudio, WalkAudio, startPlayTm)
+
+    AnimatorPlayerMove() : TeamBehaviour(Move) {}
+
+protected:
+    void onEnter() override {
+        role->isGravity = true;
+        role->CurMoveState = MoveState::Idle;
+        showStanding(*role);
+        if (LevelManger::Instance) LevelManger::Instance->SetBlock(false);
+    }
+
+    void onFrame() override {
+        if (!role->isGround) {
+            role->animator->set("WalkSpeed", 1);
+        } else if (!role->isRun) {
+            showStanding(*role);
+            role->CurMoveState = MoveState::Idle;
+        } else if (role->CurMoveState != MoveState::Run) {
+            showRunning(*role);
+            role->CurMoveState = MoveState::Run;
+            nextStepTm = Time::game() + startPlayTm;
+        } else if (Time::game() >= nextStepTm && role->curSpecialType == SpecialType::None) {
+            const SoundClip& steps = role->moveMode == PlayerMoveMode::WalkMode ? WalkAudio : RunAudio;
+            sound(steps);
+            nextStepTm = Time::game() + (steps ? steps.length() : startPlayTm);
+        }
+    }
+
+    void onExit() override {
+        if (LevelManger::Instance) LevelManger::Instance->SetBlock(true);
+    }
+
+private:
+    double nextStepTm = 0;  // game time
+};
+STATE_BEHAVIOUR(AnimatorPlayerMove, StateBehaviour)
+
+// A state of its own for running: it ends with the run.
+class AnimatorPlayerRun : public TeamBehaviour {
+public:
+    AnimatorPlayerRun() : TeamBehaviour(Move) {}
+
+protected:
+    void onFrame() override {
+        if (!role->isRun) role->SetAnimation(Move);
+    }
+};
+STATE_BEHAVIOUR(AnimatorPlayerRun, StateBehaviour)
+
+// Carried along a path.
+class AnimatorPlayerRollLoop : public TeamBehaviour {
+public:
+    AnimatorPlayerRollLoop() : TeamBehaviour(RollLoop) {}
+
+protected:
+    void onFrame() override {
+        if (!role->pathTF) role->SetAnimation(Move);
+    }
+};
+STATE_BEHAVIOUR(AnimatorPlayerRollLoop, StateBehaviour)
+
+// ---------------------------------------------------------------- in the air
+
+// A jump passes through "JumpUp", "JumpFly" and "JumpDown"; a second one, asked for on the way, starts over
+// from "JumpUp2". A fall begins with "JumpFly0".
+class AnimatorPlayerJump : public TeamBehaviour {
+public:
+    SoundClip DropGroundAudio;
+    FIELDS(DropGroundAudio)
+
+    AnimatorPlayerJump() : TeamBehaviour(Jump) {}
+
+protected:
+    bool acts() const override { return true; }
+
+    void onEnter() override {
+        if (isRising()) {
+            role->IsPlayerAlreadUp = false;
+            startSkill(role->playerJumpUp.at(size_t(role->jumpCount - 1)));
+        }
+        hoverTime = 0;
+        entryTime = Time::game();
+        role->curGravity = role->gravity;
+    }
+
+    void onFrame() override {
+        if (role->stateType != Jump) {
+            goOnElsewhere();
+        } else if (isRising()) {
+            rise();
+        } else if (clip.is("JumpDown")) {
+            if (isPast(1)) end();
+        } else if (!role->isGround) {
+            fall();
+        } else if (role->curSpeedY <= landingSpeed && role->IsPlayerAlreadUp) {
+            land();
+        }
+    }
+
+    void onExit() override {
+        role->jumpMoveZ = 0;
+        if (skill) skill->object().setActive(false);
+    }
+
+private:
+    static constexpr float landingSpeed = 0.3f;  // a fighter that still rises has not landed
+
+    bool isRising() const { return isClip("JumpUp", role->jumpCount); }
+
+    void rise() {
+        bool isOnMovingPlane =
+            LevelManger::Instance && LevelManger::Instance->curAttackPlane == AttackPlane::MovePlane;
+        if (!role->isGround || isOnMovingPlane) {
+            role->IsPlayerAlreadUp = true;
+            if (!role->isGravity)
+                hover();
+            else if (role->curSpeedY <= 0)
+                passTop();
+        } else if (role->IsPlayerAlreadUp) {
+            role->isGravity = true;
+            role->curSpeedY = 0;
+            land();
+        }
+        bend(role->gravityCureUp);
+    }
+
+    // The second jump holds it in the air for a moment.
+    void hover() {
+        hoverTime += Time::gameStep();
+        if (hoverTime < role->jump1FlyTm) return;
+        role->jumpMoveZ = 0;
+        role->isGravity = true;
+    }
+
+    void passTop() {
+        role->jumpMoveZ = 0;
+        if (role->jumpCount == 1 && role->isNextJump)
+            jumpAgain();
+        else
+            role->PlayAnimation(fmt::format("JumpFly{}", role->jumpCount - 1));
+    }
+
+    void fall() {
+        if (role->jumpCount == 1 && role->isNextJump && role->IsCanJumpAttack()) jumpAgain();
+        bend(role->gravityCureDown);
+    }
+
+    void jumpAgain() {
+        role->jumpCount = 2;
+        role->isNextJump = false;
+        role->PlayAnimation("JumpUp2");
+    }
+
+    void bend(const Curve& curve) {
+        role->curGravity = curve.at(float(Time::game() - entryTime)) * role->gravity;
+    }
+
+    void land() {
+        role->jumpMoveZ = 0;
+        role->CurJumpAttack = 0;
+        role->PlayAnimation("JumpDown");
+        sound(DropGroundAudio);
+        climbOntoLedge();
+    }
+
+    // One that only its toes hold comes to stand on the ledge.
+    void climbOntoLedge() const {
+        constexpr float step = 0.5f, reach = 0.5f;
+        vec3 forward(0, 0, role->isLookRight ? 1 : -1), down(0, -1, 0);
+        vec3 sole = role->groundPoint->position();
+        auto hasGround = [&](const vec3& place) {
+            return bool(Physics::ray(place, down, reach, RoleBase::walkableLayers()));
+        };
+        if (hasGround(sole) || !hasGround(sole + forward * step)) return;
+        float toWall = role->characterControllerRadius + step;
+        if (Physics::ray(role->HandPoint->position(), forward, toWall, RoleBase::walkableLayers())) return;
+        Tool::SetPositionZ(role->object(), role->object().position().z + forward.z * step);
+    }
+
+    void end() {
+        bool isRide = LevelManger::Instance && LevelManger::Instance->curGameMode != GameMode::Attack;
+        if (!isRide && !role->isGround) {
+            role->CurMoveState = MoveState::Idle;
+            role->isRun = false;
+        }
+        role->SetAnimation(!isRide ? Move : role->isOnBridge ? RaceRun : Stand);
+        role->jumpCount = 0;
+        role->curJumpAtkTime = 0;
+        role->CurJumpAttack = 0;
+        role->SetDodgeActionEnd();
+    }
+
+    // It changed to a state that has no clip.
+    void goOnElsewhere() {
+        constexpr float rest = 0.8f;
+        if (!isPast(rest)) return;
+        role->SetAnimation(Move);
+        role->jumpCount = 0;
+    }
+
+    float hoverTime = 0;   // seconds of this visit
+    double entryTime = 0;  // game time: gravity's curves begin there
+};
+STATE_BEHAVIOUR(AnimatorPlayerJump, StateBehaviour)

@@ -1,0 +1,62 @@
+#include "combat/hero_states/TeamBehaviour.h"
+
+#include "combat/Player.h"
+#include "framework/SoundManager.h"
+
+void TeamBehaviour::enter(Animator& animator, const AnimatorState& state) {
+    if (!role) {
+        role = animator.object().getUpward<TeamRole>();
+        if (role) hero = castTo<Player>(*role);
+    }
+    if (!role || (hero && hero != Player::Instance)) return;
+    clip = state;
+    role->stateType = served;
+    onEnter();
+}
+
+void TeamBehaviour::frame(Animator& animator, const AnimatorState& state) {
+    clip = state;
+    if (!role)
+        onPreview(animator);
+    else if ((!hero || hero == Player::Instance) && acts())
+        onFrame();
+}
+
+void TeamBehaviour::exit(Animator& animator, const AnimatorState& state) {
+    if (!role || (hero && hero != Player::Instance)) return;
+    clip = state;
+    onExit();
+}
+
+bool TeamBehaviour::isClip(std::string_view name, int number, std::string_view stage) const {
+    return clip.is(fmt::format("{}{}{}", name, number, stage));
+}
+
+void TeamBehaviour::startSkill(const Ref<NormalSkill>& started) {
+    skill = started;
+    hasStopped = false;
+    skill->object().setActive(true);
+}
+
+void TeamBehaviour::playSkill(float factor) {
+    setClipSpeed(skill->SkillAnimSpeed.at(clip.time) * factor);
+    if (hasStopped || skill->interruptAnima <= 0 || !isPast(skill->interruptAnima)) return;
+    hasStopped = true;
+    role->SetInterrupt(skill->interruptTime, true);
+}
+
+void TeamBehaviour::standStill() {
+    if (role->isGround) role->curSpeedZ = 0;
+}
+
+void TeamBehaviour::show(const Ref<Object>& part) {
+    if (part) part->setActive(true);
+}
+
+void TeamBehaviour::speak(const SoundClip& voice) {
+    if (voice && SoundManager::self) SoundManager::self->SetPlaySpeakAC(voice);
+}
+
+void TeamBehaviour::sound(const SoundClip& noise) {
+    if (noise && SoundManager::self) SoundManager::self->SetEffectAC(noise);
+}
