@@ -16,9 +16,10 @@ void BiontHp::lateFrame() {
 }
 
 void BiontHp::follow() {
+    constexpr float gap = 0.3f;  // between crown and bar
     bool isOver = GameManager::gamestate == GameState::Win || GameManager::gamestate == GameState::Failed;
     if (isOver || !WorldBiont ||
-        !CombatWidget::place(object(), WorldBiont->object().position() + vec3(0, Heigh, 0)))
+        !CombatWidget::place(object(), WorldBiont->object().position() + vec3(0, Heigh + gap, 0)))
         object().setActive(false);
     else
         HpIma->fillAmount = std::clamp(WorldBiont->curHp / WorldBiont->HP, 0.f, 1.f);

@@ -45,6 +45,7 @@ void GamePanel::UpdatePoint() {
     float rate = std::min(level.CurDodgeRate, full);
     imgKO->value = rate / full;
     textKO->text = format("{0}%", rate);
+    effectBtnKO->setActive(Player::Instance->BeCanUseFatalSkill());
     int seconds = int(level.curLevelUsedTm);
     textWatch->text = fmt::format("{:02}:{:02}", seconds / 60, seconds % 60);
 }

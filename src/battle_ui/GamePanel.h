@@ -23,13 +23,14 @@ public:
     Ref<Slider> imgHp;               // the controlled hero's hit points
     Ref<Slider> imgKO;               // the finisher's gauge,
     Ref<Label> textKO;               // in percent
+    Ref<Object> effectBtnKO;         // shown while the finisher is ready
     Ref<Label> textWatch;            // how long the level has taken
     Ref<Object> objWinTips;          // says that it is won
     Ref<Object> winEffectRect;       // around the last blow of a victory
     Ref<Slider> rollSlider;          // what is left of a slow motion
     Ref<Object> obj_QteLock;         // shown while the finisher is locked
-    FIELDS(timeFirst, timeSecond, timeSlow, hurtTime, RollCdTime, AllUI, imgHp, imgKO, textKO, textWatch,
-           objWinTips)
+    FIELDS(timeFirst, timeSecond, timeSlow, hurtTime, RollCdTime, AllUI, imgHp, imgKO, textKO,
+           effectBtnKO, textWatch, objWinTips)
     OPTIONAL_FIELDS(winEffectRect, rollSlider, obj_QteLock)
 
     // --- pressed by the player

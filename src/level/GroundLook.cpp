@@ -23,12 +23,13 @@ void GroundLook::paint(Brush& brush) {
     float low = std::max(middle.z - extent.z / 2, view.eye.z - halfWidth);
     float high = std::min(middle.z + extent.z / 2, view.eye.z + halfWidth);
     if (low >= high) return;
+    constexpr float under = 0.02f;  // so far the columns stay under the top, or they would show through it
+    surface -= under;
     for (int i = int(std::floor(low / columnLength)); float(i) * columnLength < high; ++i) {
         int colors = int(earth.size()), turn = (i % colors + colors) % colors;
         part(SolidKind::Box, std::max(low, float(i) * columnLength),
              std::min(high, float(i + 1) * columnLength), extent.y, earth[size_t(turn)]);
     }
-    constexpr float above = 0.03f;  // else the columns would show through
-    surface += above;
+    surface += under;
     part(SolidKind::Plane, low, high, 0, top);
 }
