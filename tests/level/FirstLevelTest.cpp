@@ -1,0 +1,132 @@
+#include "GameRun.h"
+
+// Goes on to the right, and strikes whoever is near.
+class Fighter {
+public:
+    void play() {
+        const Object& hero = Player::Instance->object();
+        Ref<Enemy> enemy = nearest();
+        float way = enemy ? enemy->object().position().z - hero.position().z : 100;
+        constexpr float reach = 1.5f;
+        if (std::abs(way) > reach) {
+            hold(way > 0 ? "D" : "A");
+        } else {
+            bool isFacing = (way > 0) == Player::Instance->isLookRight;
+            hold(isFacing ? "" : way > 0 ? "D" : "A");
+            if (isFacing) tap("J");
+        }
+    }
+
+private:
+    static Ref<Enemy> nearest() {
+        Ref<Enemy> found;
+        float least = std::numeric_limits<float>::max();
+        for (auto& enemy : LevelManger::Instance->LevelEnemys) {
+            float away = std::abs(enemy->object().position().z - Player::Instance->object().position().z);
+            if (away < least) found = enemy, least = away;
+        }
+        return found;
+    }
+    void hold(std::string_view key) {
+        if (key == held) return;
+        if (!held.empty()) Keys::release(held);
+        if (!key.empty()) Keys::press(key);
+        held = key;
+    }
+    void tap(std::string_view key) {
+        constexpr int interval = 8;  // frames
+        if (Time::frame() % interval == 0) Keys::press(key);
+        if (Time::frame() % interval == interval / 2) Keys::release(key);
+    }
+    std::string held;
+};
+
+class FirstLevel : public GameRun {};
+
+TEST_F(FirstLevel, first_level_won) {
+    boot();
+    enterLevel();
+    ASSERT_FALSE(HasFailure());
+    EXPECT_EQ(DataManager::Instance->selectChapterI, 0);
+
+    Fighter fighter;
+    playUntil("victory", 240, [&] {
+        fighter.play();
+        return GameManager::gamestate != GameState::GameRun;
+    });
+    ASSERT_EQ(GameManager::gamestate, GameState::Win);
+    EXPECT_GT(LevelManger::Instance->curLevelEnemyKillCnt, 5);
+    playUntil("the main menu", 15, [] { return World::find("btnStart"); });
+
+    DataManager& data = *DataManager::Instance;
+    EXPECT_EQ(data.savePassChapterI, 0);
+    EXPECT_GT(data.chapterStars[0], 0);
+    EXPECT_EQ(Preferences::getInt("savePassChapterI"), 0);
+    EXPECT_FALSE(isOpen(EnumUIType::GamePanel));
+
+    enterLevel();
+    EXPECT_EQ(data.selectChapterI, 1);
+}
+
+TEST_F(FirstLevel, first_level_lost) {
+    boot();
+    DataManager::Instance->savePassChapterI = 2;  // beginners are spared
+    enterLevel();
+    ASSERT_FALSE(HasFailure());
+    Keys::press("D");
+    playUntil("a fight", 20, [] { return !LevelManger::Instance->LevelEnemys.empty(); });
+    Keys::release("D");
+    playUntil("defeat", 240, [] { return isOpen(EnumUIType::PanelFailure_New); });
+    EXPECT_EQ(GameManager::gamestate, GameState::Failed);
+    playUntil("the main menu", 15, [] { return World::find("btnStart"); });
+    EXPECT_EQ(DataManager::Instance->savePassChapterI, 2);
+}
+
+TEST_F(FirstLevel, is_the_same_for_the_same_seed) {
+    std::vector<std::vector<float>> runs(2);
+    for (auto& run : runs) {
+        Random::seed(7);
+        Time::reset();
+        boot();
+        enterLevel();
+        ASSERT_FALSE(HasFailure());
+        Fighter fighter;
+        for (int i = 0; i < 2400; ++i) {
+            fighter.play();
+            Frame::step();
+            run.push_back(Player::Instance->object().position().z);
+            run.push_back(Player::Instance->curHp);
+            for (auto& enemy : LevelManger::Instance->LevelEnemys)
+                run.push_back(enemy->object().position().z);
+        }
+        endGame();
+    }
+    EXPECT_EQ(runs[0], runs[1]);
+}
+
+// ---------------------------------------------------------------- all levels
+
+class EveryLevel : public GameRun, public testing::WithParamInterface<int> {};
+
+TEST_P(EveryLevel, ItsRoomsLockAndOpenAgain) {
+    boot();
+    DataManager::Instance->savePassChapterI = GetParam() - 1;
+    enterLevel();
+    ASSERT_FALSE(HasFailure());
+
+    LevelManger& level = *LevelManger::Instance;
+    int locked = 0, opened = 0;
+    bool wasLocked = false;
+    Keys::press("D");
+    playUntil("the end of the road", 200, [&] {
+        level.BossKillAllEnemy();
+        if (level.isInAttackRoom != wasLocked) ++(wasLocked ? opened : locked);
+        wasLocked = level.isInAttackRoom;
+        return GameManager::gamestate == GameState::Win;
+    });
+    EXPECT_EQ(locked, 3);
+    EXPECT_EQ(opened, 3);
+}
+
+INSTANTIATE_TEST_SUITE_P(Levels, EveryLevel, testing::Range(0, DataManager::ChapterMaxNum),
+                         testing::PrintToStringParamName());
