@@ -1,0 +1,79 @@
+#include <benchmark/benchmark.h>
+
+#include "combat/Player.h"
+#include "data/DataManager.h"
+#include "enemies/Enemy.h"
+#include "engine/content/Scenes.h"
+#include "engine/Frame.h"
+#include "engine/input/Keys.h"
+#include "framework/ResourcePool.h"
+#include "level/LevelManger.h"
+
+namespace {
+
+constexpr float endless = 1e9f;
+
+void frames(int count) {
+    for (int i = 0; i < count; ++i)
+        Frame::step();
+}
+template <class T>
+void waitFor(const Ref<T>& one) {
+    constexpr int patience = 2000;  // frames
+    for (int i = 0; i < patience && !one; ++i)
+        Frame::step();
+}
+
+// The game starts, and its hero enters the fifth level.
+void enterLevel() {
+    constexpr int level = 4;
+    Scenes::load("Launch");
+    waitFor(DataManager::Instance);
+    frames(60);
+    Scenes::load("Data");
+    waitFor(LevelManger::Instance);
+    DataManager::Instance->selectChapterI = level;
+    LevelManger::Instance->loadGameLevel(level);
+    waitFor(Player::Instance);
+    frames(120);
+}
+
+// Twelve enemies who can't die fight a hero who can't either: blows, shots, numbers, effects and the panel. A
+// logic frame takes at most half a millisecond.
+void level_room(benchmark::State& state) {
+    constexpr int enemies = 12;
+    constexpr int blow = 12;  // frames from press to press
+    Log::setLowest(Log::Level::Error);
+    World::reset();
+    enterLevel();
+    if (!Player::Instance) return state.SkipWithError("no hero came");
+    vec3 place{0, 0, 25};  // in the first room, which locks
+    Player::Instance->object().setPosition(place);
+    frames(2);
+    for (int i = 0; i < enemies; ++i) {
+        EnemyClass entry;
+        entry.Obj = i % 2 ? "Prefab/Enemies/EnemyMelee" : "Prefab/Enemies/EnemyShooter";
+        vec3 beside = place + vec3(0, 0, float(i) - enemies / 2.f);
+        ResourcePool::Instance().Spawn(entry.Obj, beside)->get<Enemy>()->SpawnInit(entry);
+    }
+    auto fight = [&, frame = 0]() mutable {
+        if (++frame % blow == 0) Keys::press("J");
+        if (frame % blow == blow / 2) Keys::release("J");
+        Player::Instance->curHp = Player::Instance->HP = endless;
+        for (auto& enemy : LevelManger::Instance->LevelEnemys)
+            enemy->curHp = enemy->HP = endless;
+        Frame::step();
+    };
+    constexpr int warmUp = 1200;
+    for (int i = 0; i < warmUp; ++i)
+        fight();
+    for (auto _ : state)
+        fight();
+    state.counters["enemies"] = double(LevelManger::Instance->LevelEnemys.size());
+    state.counters["combo"] = LevelManger::Instance->curPlayerMaxComboNum;
+    Scenes::reset();
+    World::reset();
+}
+BENCHMARK(level_room)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
