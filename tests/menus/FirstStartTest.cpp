@@ -1,0 +1,85 @@
+#include "engine/input/Keys.h"
+#include "framework/EnargyManager.h"
+#include "framework/SoundManager.h"
+#include "menus/front/PanelLoading.h"
+#include "sdk/LPomvara.h"
+#include "ShellFixture.h"
+
+using testing::HasSubstr;
+
+TEST_F(ShellFixture, first_start_leads_to_the_main_menu) {
+    startProgram();
+    run(0.83f);
+    EXPECT_EQ(textOf("progressNum"), "99%");
+
+    waitFor(EnumUIType::PanelSevenLogin);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelLoading));
+    EXPECT_EQ(Sound::music().clip(), SoundManager::self->bg_miracal);
+    click("btnReceive");
+    EXPECT_EQ(count(ItemIdEnum::ZuanShi), 100);
+    waitFor(EnumUIType::PanelMain);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelSevenLogin));
+
+    run(0.5f);
+    EXPECT_THAT(textOf("txt_des"), HasSubstr("60 diamonds"));
+    EXPECT_EQ(count(ItemIdEnum::ZuanShi), 160);
+    click("getRewards");
+    EXPECT_FALSE(World::find("panelOnlines"));
+
+    // Sound and language change at once, the controls when they are confirmed.
+    EXPECT_EQ(textOf("btnStart"), "Start");
+    click("btnSetting");
+    click("btnSound");
+    EXPECT_EQ(Sound::music().volume(), 0);
+    click("btnLanguage");
+    click("language1");
+    EXPECT_EQ(textOf("btnStart"), "开始");
+    EXPECT_EQ(textOf("btnSure"), "确定");
+    run(1.1f);
+    click("togCross");
+    EXPECT_EQ(DataManager::Instance->controlKind, 0);
+    click("btnSure");
+    EXPECT_EQ(DataManager::Instance->controlKind, 2);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelGameSetting));
+
+    // Later that day there is nothing to take.
+    startProgram();
+    waitFor(EnumUIType::PanelMain);
+    run(0.5f);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelSevenLogin));
+    EXPECT_FALSE(isOpen(EnumUIType::PanelLoading));
+    EXPECT_FALSE(World::find("panelOnlines"));
+    EXPECT_EQ(count(ItemIdEnum::ZuanShi), 160);
+    EXPECT_EQ(textOf("btnStart"), "开始");
+}
+
+TEST_F(ShellFixture, the_back_key_leaves_settings_without_storing_the_controls) {
+    startInMainMenu();
+    click("btnSetting");
+    click("togCross");
+    click("btnLanguage");
+    click("language2");
+    EXPECT_TRUE(DataManager::Instance->circlePanel->active());  // busy for a second
+    Keys::press("Escape");
+    Frame::step();
+    EXPECT_FALSE(isOpen(EnumUIType::PanelGameSetting));
+    EXPECT_TRUE(isOpen(EnumUIType::PanelMain));
+    EXPECT_FALSE(DataManager::Instance->circlePanel->active());
+    EXPECT_EQ(DataManager::Instance->controlKind, 0);
+}
+
+TEST_F(ShellFixture, the_offline_notice_pays_gold_once_a_day) {
+    Preferences::setInt("testA", 7);
+    Preferences::setInt("saveGetLoginRewardDay", Clock::now().dayOfYear());
+    for (int start = 1; start <= 2; ++start) {
+        startProgram();
+        LPomvara::Instance->testInternetPC = false;
+        waitFor(EnumUIType::PanelMain);
+        run(0.5f);
+        EXPECT_THAT(textOf("txt_des"), HasSubstr("offline"));
+        click("getRewards");
+        EXPECT_EQ(count(ItemIdEnum::JinBi), 200);
+        EXPECT_EQ(count(ItemIdEnum::ZuanShi), 0);
+        EXPECT_EQ(bool(World::find("wordTip")), start == 2);
+    }
+}

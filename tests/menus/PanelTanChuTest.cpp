@@ -1,0 +1,93 @@
+#include "menus/shop/PanelTanChu.h"
+
+#include "data/PlayerScoreManager.h"
+#include "framework/EnargyManager.h"
+#include "framework/TimeScale.h"
+#include "ShellFixture.h"
+
+using enum PanelTanChu::Good;
+
+class PanelTanChuTest : public ShellFixture {
+protected:
+    PanelTanChuTest() {
+        startInMainMenu();
+        have(ItemIdEnum::ZuanShi, 0);
+    }
+    static Ref<PanelTanChu> open() { return UIManager::OpenUI<PanelTanChu>(EnumUIType::PanelTanChu); }
+    static void have(int itemId, int num) {
+        Payment::UseItem(itemId, count(itemId), ItemIdEnum::TiLi);
+        Payment::AddItem(itemId, num);
+    }
+    static void beOfType(int segment) {
+        PlayerScoreManager::instance->typeInfos = {{PlayerType(segment), 1 << 30, -(1 << 30)}};
+    }
+};
+
+TEST_F(PanelTanChuTest, offers_what_fits_player_and_shortage_and_then_lets_the_caller_try_again) {
+    struct Case {
+        int segment, good, missing, granted;
+    };
+    for (auto [segment, good, missing, granted] :
+         {Case{2, Diamonds, 200, 200}, Case{2, Diamonds, 201, 800}, Case{2, Diamonds, 801, 14000},
+          Case{4, Diamonds, 1, 800}, Case{5, Diamonds, 800, 5000}, Case{6, Diamonds, 1, 5000},
+          Case{6, Diamonds, 801, 14000}, Case{3, Gold, 9, 150000}, Case{4, Gold, 9, 320000},
+          Case{5, Gold, 9, 700000}}) {
+        beOfType(segment);
+        int item = good == Gold ? ItemIdEnum::JinBi : ItemIdEnum::ZuanShi;
+        have(item, 0);
+        int atRetry = -1;
+        open()->InitBuy(good, missing, [&] { atRetry = isOpen(EnumUIType::PanelTanChu) ? -2 : count(item); });
+        click("btnBuyCoin");
+        EXPECT_EQ(atRetry, granted) << "type " << segment << ", missing " << missing;
+    }
+}
+
+TEST_F(PanelTanChuTest, sells_stamina_while_game_time_stands) {
+    int before = EnargyManager::self->CurEnargy();
+    TimeScale::SetPause(true);  // somebody else's
+    have(ItemIdEnum::ZuanShi, 100);
+    open()->Init(PanelTanChu::Stamina);
+    click("btnBuyEnergy");
+    EXPECT_EQ(count(ItemIdEnum::ZuanShi), 0);
+    EXPECT_EQ(EnargyManager::self->CurEnargy(), before + 20);
+    run(0.3f);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelTanChu));
+    EXPECT_TRUE(TimeScale::GetCurIsPause());
+    TimeScale::SetPause(false);
+    EXPECT_FALSE(TimeScale::GetCurIsPause());
+
+    // One diamond short: diamonds are offered first, and the stamina comes with them.
+    have(ItemIdEnum::ZuanShi, 99);
+    open()->Init(PanelTanChu::Stamina);
+    click("btnBuyEnergy");
+    EXPECT_EQ(EnargyManager::self->CurEnargy(), before + 20);
+    click("btnBuyCoin");
+    EXPECT_EQ(count(ItemIdEnum::ZuanShi), 99 + 200 - 100);
+    EXPECT_EQ(EnargyManager::self->CurEnargy(), before + 40);
+    EXPECT_FALSE(TimeScale::GetCurIsPause());
+}
+
+TEST_F(PanelTanChuTest, swaps_crystals_for_the_fragments_of_a_pet) {
+    constexpr ItemIdEnum fragment = ItemIdEnum::Pet04_SuiPian;
+    have(ItemIdEnum::ZandShuiJing, 6);
+    open()->InitBuy(PetFragments, 7, {}, TempUse{fragment, 3});
+    click("btnBuyCoin");  // too few crystals: it only closes
+    EXPECT_EQ(count(ItemIdEnum::ZandShuiJing), 6);
+
+    have(ItemIdEnum::ZandShuiJing, 10);
+    open()->InitBuy(PetFragments, 7, {}, TempUse{fragment, 3});
+    click("btnBuyCoin");
+    EXPECT_EQ(count(ItemIdEnum::ZandShuiJing), 3);
+    EXPECT_EQ(count(fragment), 7);
+}
+
+TEST_F(PanelTanChuTest, gives_a_limited_number_of_free_goods_a_day) {
+    DataManager& data = *DataManager::Instance;
+    data.curDiamondVideoShowCnt = data.diamondVideoCntConfig - 1;
+    open()->InitBuy(Diamonds, 5);
+    click("obj_videoBtn");
+    EXPECT_EQ(count(ItemIdEnum::ZuanShi), 10);
+    UIManager::CloseUI(EnumUIType::PanelGetNew);
+    click("obj_videoBtn");
+    EXPECT_EQ(count(ItemIdEnum::ZuanShi), 10);
+}
