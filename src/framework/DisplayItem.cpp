@@ -4,30 +4,32 @@
 
 COMPONENT(DisplayItem, Component)
 
-void DisplayItem::Init(int kind) {
-    const DataManager& data = *DataManager::Instance;
-    Init(kind, kind == Pet ? data.curPetI : data.curPlayerI);
-}
-
 void DisplayItem::Init(int kind, int index) {
-    const DataManager& data = *DataManager::Instance;
     HideAll();
-    if (kind == Hero && index >= 0 && index < int(role.size())) {
-        for (Object* skin : role[index]->children())
-            skin->setActive(skin->indexInParent() == data._savePlayers.at(index).curSkinI);
-        role[index]->setActive(true);
+    const DataManager& data = *DataManager::Instance;
+    constexpr int ofOneHero = 3;  // skins, and weapons
+    const std::vector<Template>* models = &role;
+    switch (kind) {
+        case Hero:
+            index = index * ofOneHero + data._savePlayers.at(index).curSkinI;
+            break;
+        case Pet:
+            models = &pet;
+            break;
+        case Weapon:
+            models = &weapon;
+            index += data.curPlayerI * ofOneHero;
+            break;
+        case Holy:
+            models = &holy;
+            break;
+        default:
+            return;
     }
-    if (kind == Pet) show(pet, index);
-    if (kind == Weapon) show(weapon, data.curPlayerI * int(SavePlayer().saveWeapons.size()) + index);
-    if (kind == Holy) show(holy, index);
+    if (index >= 0 && index < int(models->size())) shown = (*models)[index].create(object());
 }
 
 void DisplayItem::HideAll() {
-    for (auto* models : {&role, &pet, &weapon, &holy})
-        for (auto& model : *models)
-            model->setActive(false);
-}
-
-void DisplayItem::show(const std::vector<Ref<Object>>& models, int index) {
-    if (index >= 0 && index < int(models.size())) models[index]->setActive(true);
+    if (shown) shown->destroy();
+    shown = nullptr;
 }

@@ -1,24 +1,23 @@
 #pragma once
+#include "engine/content/Template.h"
 #include "framework/Game.h"
 
-// One model out of those that can be shown: by hero, pet, weapon and holy item.
+// One model at a time, out of those that can be shown.
 class DisplayItem : public Component {
 public:
     enum Kind { Hero = 1, Pet = 2, Weapon = 3, Holy = 4 };
 
-    std::vector<Ref<Object>> role;    // one a hero; its children are the skins
-    std::vector<Ref<Object>> pet;     // one a pet
-    std::vector<Ref<Object>> weapon;  // hero × 3 + weapon
-    std::vector<Ref<Object>> holy;
+    std::vector<Template> role;    // hero × 3 + skin
+    std::vector<Template> pet;     // by pet
+    std::vector<Template> weapon;  // hero × 3 + weapon
+    std::vector<Template> holy;    // by holy item
     FIELDS(role, pet, weapon, holy)
 
-    // The current hero or pet.
-    void Init(int kind);
-    // The hero, pet or holy item of this index, or this weapon of the current hero. Nothing where its model
-    // is missing.
+    // The hero in its current skin, the pet or the holy item of this index, or this weapon of the current
+    // hero. Nothing where there is no model.
     void Init(int kind, int index);
     void HideAll();
 
 private:
-    void show(const std::vector<Ref<Object>>& models, int index);
+    Ref<Object> shown;
 };

@@ -1,6 +1,7 @@
 #include "framework/PanelGetNew.h"
 
 #include "data/DataManager.h"
+#include "engine/ui/Layout.h"
 #include "framework/SoundManager.h"
 #include "framework/Tool.h"
 #include "menus/front/Item.h"
@@ -63,12 +64,24 @@ void PanelGetNew::showFirst() {
         display->Init(shown.kind, shown.index);
         revealing = start(reveal(shown.tipIndex));
     }
+    arrangeItems(int(shown.items.size()));
     for (const itemGet& item : shown.items) {
         // Heroes come with their stars in place of a count.
         bool isHero = item.itemEnum >= ItemIdEnum::Ruskel && item.itemEnum <= ItemIdEnum::Rennox;
         if (auto cell = Template("UI/Item/Item").create<Item>(itemFa))
             cell->SetInit(item.itemEnum, isHero ? 1 : item.cnt);
     }
+}
+
+// The window is as large as its items need; more than two rows scroll.
+void PanelGetNew::arrangeItems(int count) {
+    constexpr int mostColumns = 6, mostRows = 2;
+    constexpr float around = 40, between = 12;  // panel units
+    Grid& grid = *itemFa->get<Grid>();
+    grid.columns = std::clamp(count, 1, mostColumns);
+    int rows = std::clamp((count + mostColumns - 1) / mostColumns, 1, mostRows);
+    Area& window = Area::of(*itemTF);
+    window.setSize({window.ownSize().x, float(rows) * (grid.cell.y + between) - between + around});
 }
 
 Routine PanelGetNew::reveal(int tipIndex) {

@@ -42,6 +42,7 @@ private:
     };
     void add(Shown shown);
     void showFirst();
+    void arrangeItems(int count);
     Routine reveal(int tipIndex);
 
     std::deque<Shown> waiting;  // the first one is on the screen

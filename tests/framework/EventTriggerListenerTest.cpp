@@ -1,0 +1,49 @@
+#include "engine/content/Template.h"
+#include "engine/ui/Button.h"
+#include "framework/EventTriggerListener.h"
+#include "framework/TimeScale.h"
+#include "PanelFixture.h"
+
+namespace {
+
+class EventTriggerListenerTest : public PanelFixture {
+protected:
+    EventTriggerListenerTest() {
+        Template::define("buttons", R"(<object size="100% 100%">
+            <object name="one" use="UI/Parts/Button" at="-200 0"/><object name="two" use="UI/Parts/Button" at="200 0"/></object>)");
+        Template("buttons").create(UIManager::mParent());
+        bind("one", [this] { ++clicks; });
+        bind("two", [this] { ++clicks; });
+    }
+    static void bind(const char* button, Action<> action) {
+        EventTriggerListener::Get(*World::find(button)).SetEventHandle(EnumTouchEventType::OnClick, action);
+    }
+    int clicks = 0;
+};
+
+TEST_F(EventTriggerListenerTest, ASecondPressWithinATenthOfASecondIsLost) {
+    Hand::click("one");
+    Hand::click("two");
+    EXPECT_EQ(clicks, 1);
+    TimeScale::SetPause(true);
+    stepSeconds(0.1f);
+    Hand::click("two");
+    TimeScale::SetPause(false);
+    EXPECT_EQ(clicks, 2);
+}
+
+TEST_F(EventTriggerListenerTest, AFailingHandlerDoesNotBlockTheOthers) {
+    bind("one", [] { throw std::runtime_error("a fault on purpose"); });
+    Hand::click("one");
+    stepSeconds(0.1f);
+    Hand::click("two");
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(EventTriggerListenerTest, ADeadButtonDoesNothing) {
+    World::find("one")->get<Button>()->interactable = false;
+    Hand::click("one");
+    EXPECT_EQ(clicks, 0);
+}
+
+}  // namespace

@@ -1,0 +1,44 @@
+#include "framework/PanelGetNew.h"
+#include "framework/TimeScale.h"
+#include "menus/front/Item.h"
+#include "PanelFixture.h"
+
+namespace {
+
+class PanelGetNewTest : public PanelFixture {
+protected:
+    static Ref<PanelGetNew> open() { return UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew); }
+    Action<> seen = [this] { ++timesSeen; };
+    int timesSeen = 0;
+};
+
+TEST_F(PanelGetNewTest, ClosesByItselfAlsoInAPause) {
+    TimeScale::SetPause(true);
+    open()->Init(DisplayItem::Hero, seen);
+    stepSeconds(3.9f);
+    EXPECT_TRUE(isOpen(EnumUIType::PanelGetNew));
+    stepSeconds(0.2f);
+    TimeScale::SetPause(false);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelGetNew));
+    EXPECT_EQ(timesSeen, 1);
+}
+
+TEST_F(PanelGetNewTest, ShowsOneThingAfterTheOther) {
+    open()->Init(DisplayItem::Hero, seen, 1, 2);
+    open()->InitGetNewObj({{ItemIdEnum::Ruskel, 60}, {ItemIdEnum::JinBi, 500}});
+    EXPECT_TRUE(World::all<Item>().empty());
+
+    pressBack();
+    EXPECT_EQ(timesSeen, 1);
+    std::vector<std::string> counts;
+    for (auto& item : World::all<Item>())
+        counts.push_back(item->textNum->text);
+    EXPECT_THAT(counts, testing::ElementsAre("x1", "x500"));
+
+    pressBack();
+    EXPECT_FALSE(isOpen(EnumUIType::PanelGetNew));
+    stepSeconds(5);
+    EXPECT_EQ(timesSeen, 1);
+}
+
+}  // namespace

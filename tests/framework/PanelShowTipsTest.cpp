@@ -1,0 +1,41 @@
+#include "framework/ShowWordTips.h"
+#include "PanelFixture.h"
+
+namespace {
+
+class PanelShowTipsTest : public PanelFixture {
+protected:
+    static size_t shown() { return World::all<ShowWordTips>().size(); }
+};
+
+TEST_F(PanelShowTipsTest, ToastsComeOneAfterTheOtherAndGo) {
+    Ref<PanelShowTips> toasts = data->panelShowTips;
+    for (const char* word : {"a", "b", "c"})
+        toasts->ShowWordTips(word);
+    step();
+    EXPECT_EQ(shown(), 1u);
+    stepSeconds(0.25f);
+    EXPECT_EQ(shown(), 2u);
+    stepSeconds(0.2f);
+    EXPECT_EQ(shown(), 3u);
+    stepSeconds(2.2f);  // a rise, a fade and a rest
+    EXPECT_EQ(shown(), 0u);
+    EXPECT_FALSE(toasts->object().active());
+
+    toasts->ShowWordTips("d");
+    step();
+    EXPECT_EQ(shown(), 1u);
+    toasts->HideAll();
+    EXPECT_EQ(shown(), 0u);
+}
+
+TEST_F(PanelShowTipsTest, ATipAfterAnUpgradeHidesByItself) {
+    Object& button = World::create("button", UIManager::mParent());
+    UIStart::instance->WaitTips(button, 1);
+    ASSERT_EQ(button.children().size(), 1u);
+    EXPECT_TRUE(button.children()[0]->active());
+    stepSeconds(1.1f);
+    EXPECT_FALSE(button.children()[0]->active());
+}
+
+}  // namespace
