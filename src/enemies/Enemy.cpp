@@ -131,17 +131,16 @@ void Enemy::SpawnInit(const EnemyClass& enemyClass) {
 
 // Its own level and that of its debuffs: those of its entry, or those of the level that is played.
 void Enemy::takeLevels(const EnemyClass& enemyClass) {
-    enum { Normal, Hard, BossDungeon, GoldDungeon };
     const DataManager& data = *DataManager::Instance;
     int mode = data.selectChapterMode;
     if (mode == BossDungeon) {
         level = buffLevel = data.savePassChapterI;
     } else if (enemyClass.isUseLevel) {
-        level = mode == Hard ? enemyClass.enemyHardLevel : enemyClass.enemyLevel;
-        buffLevel = mode == Hard ? enemyClass.enemyHardBuffLevel : enemyClass.enemyBuffLevel;
+        level = mode == HardMode ? enemyClass.enemyHardLevel : enemyClass.enemyLevel;
+        buffLevel = mode == HardMode ? enemyClass.enemyHardBuffLevel : enemyClass.enemyBuffLevel;
     } else if (const LevelInfor* played = LevelManger::Instance->playedLevel()) {
-        level = mode == Normal ? played->enemyLevel : played->enemyHardLevel;
-        buffLevel = mode == Normal ? played->buffLevel : played->buffHardLevel;
+        level = mode == NormalMode ? played->enemyLevel : played->enemyHardLevel;
+        buffLevel = mode == NormalMode ? played->buffLevel : played->buffHardLevel;
     }
     level = std::max(level, 0);  // the introduction has no record, and a new player has passed no level
     buffLevel = std::max(buffLevel, 0);

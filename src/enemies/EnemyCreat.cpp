@@ -271,10 +271,9 @@ vec3 EnemyCreat::bossPoint(const BossClass& entry) const {
 
 // Two fights in a row get different music.
 void EnemyCreat::playBossMusic() const {
-    constexpr int bossDungeon = 2;
     const DataManager& data = *DataManager::Instance;
     const LevelInfor* record = level().selectedLevel();
-    if (data.selectChapterMode == bossDungeon)
+    if (data.selectChapterMode == BossDungeon)
         record = &level().levelBossInfors.at(size_t(data.SelectBossChapter));
     if (!record || record->level_bgfightBoss.empty()) return;
     const std::vector<SoundClip>& music = record->level_bgfightBoss;

@@ -173,3 +173,25 @@ TEST_F(EnemyHits, ABossChangesItsPatternWhenItHasFinishedItsSkill) {
     boss->ReceiveAttack(hit(10));
     EXPECT_EQ(boss->index, 1) << "each share of its life counts once";
 }
+
+TEST_F(EnemyHits, ABossGetsAngryAndOffersItsEndAtSharesOfItsLife) {
+    Ref<Boss> boss = enemyAt<Boss>(3);
+    boss->angerHpLevels = {0.5f};
+    boss->angerTm = 1;
+    boss->qteHpLevels = {0.7f, 0.3f};
+    boss->qteCd = 1;
+    boss->curHp = 60;
+    frames(2);
+    EXPECT_TRUE(boss->isCanSetQte);
+    EXPECT_FALSE(boss->isAnger);
+
+    boss->isCanSetQte = false;  // the hero took the offer
+    boss->SetQteOver();
+    boss->curHp = 20;
+    seconds(0.9f);
+    EXPECT_TRUE(boss->isAnger);
+    EXPECT_FALSE(boss->isCanSetQte) << "the next offer has to wait";
+    seconds(0.3f);
+    EXPECT_TRUE(boss->isCanSetQte);
+    EXPECT_TRUE(boss->isWeak && !boss->isAnger);
+}
