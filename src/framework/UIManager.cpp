@@ -4,6 +4,7 @@
 #include "engine/content/Template.h"
 #include "engine/draw/Drawn.h"
 #include "engine/ui/Canvas.h"
+#include "framework/BaseUI.h"
 #include "framework/Panel.h"
 #include "framework/TxtChange.h"
 #include "framework/Version.h"
@@ -47,7 +48,11 @@ Template templateOf(EnumUIType uiType) {
 }  // namespace
 
 void UIManager::OpenUI(EnumUIType uiType) {
-    create(uiType);
+    OpenUI(uiType, std::vector<std::any>());
+}
+
+void UIManager::OpenUI(EnumUIType uiType, const std::vector<std::any>& uiParams) {
+    create(uiType, uiParams);
     if (auto page = pageNames.find(uiType); page != pageNames.end())
         beforePanelName = std::exchange(curPanelName, page->second);
     Version::HideButton(uiType);
@@ -76,7 +81,7 @@ void UIManager::PreloadUI(EnumUIType uiType) {
     templateOf(uiType).prepare();
 }
 
-void UIManager::create(EnumUIType uiType) {
+void UIManager::create(EnumUIType uiType, const std::vector<std::any>& uiParams) {
     if (GetUIObject(uiType)) return;
     Ref<Object> parent = mParent();
     if (!parent) {
@@ -88,13 +93,17 @@ void UIManager::create(EnumUIType uiType) {
     dicOpenUIs[uiType] = object;
     if (Ref<Panel> panel = object->get<Panel>()) panel->uiType = uiType;
     object->setActive(true);
+    if (Ref<BaseUI> panel = object->get<BaseUI>()) panel->SetUIWhenOpening(uiParams);
 }
 
 void UIManager::CloseUI(EnumUIType uiType) {
     Ref<Object> object = GetUIObject(uiType);
     dicOpenUIs.erase(uiType);
     if (!object) return;
-    object->destroy();
+    if (Ref<BaseUI> panel = object->get<BaseUI>())
+        panel->Release();
+    else
+        object->destroy();
     if (liesOverPage(uiType)) std::swap(curPanelName, beforePanelName);
 }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <any>
+
 #include "framework/EnumUIType.h"
 #include "framework/Game.h"
 
@@ -22,6 +24,8 @@ public:
     // The same for a panel whose class need not be known: runs an operation that it names as CALLABLE,
     // written as in content: "PanelShop.OnClickMenu(1)".
     static void OpenUI(EnumUIType uiType, std::string_view operation);
+    // The same for a BaseUI, which takes these values.
+    static void OpenUI(EnumUIType uiType, const std::vector<std::any>& uiParams);
     // Several at once, the first one on top. The page stays the same.
     static void OpenUI(const std::vector<EnumUIType>& uiTypes);
     static void OpenUICloseOthers(EnumUIType uiType);
@@ -53,6 +57,6 @@ public:
     static std::string curPanelName, beforePanelName;
 
 private:
-    static void create(EnumUIType uiType);
+    static void create(EnumUIType uiType, const std::vector<std::any>& uiParams = {});
     static std::map<EnumUIType, Ref<Object>> dicOpenUIs;
 };
