@@ -2,6 +2,7 @@
 
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
+#include "framework/Tool.h"
 #include "level/LevelManger.h"
 
 COMPONENT(CameraManager, Component)
@@ -51,7 +52,7 @@ void CameraManager::frame() {
         case CameraFollowType::LockScreen:
             followAlong();
             followLocked();
-            clampToLimits();
+            Tool::SetPositionZ(object(), withinLimits(object().position().z));
             break;
         case CameraFollowType::SkillFollow:
             break;
@@ -67,7 +68,7 @@ void CameraManager::followAlong() {
     vec3 goal = rest(), place = object().position();
     float gap = goal.z - place.z;
     if (std::abs(gap) > std::max(sceenXoffset, 0.1f))
-        approach({goal.x, place.y, goal.z - std::copysign(sceenXoffset, gap)});
+        approach({goal.x, place.y, withinLimits(goal.z - std::copysign(sceenXoffset, gap))});
 }
 
 // Upward it rises only with a hero who climbs far, and sinks back to its rest.
@@ -87,12 +88,12 @@ void CameraManager::followLocked() {
         approach({goal.x, goal.y, object().position().z});
 }
 
-void CameraManager::clampToLimits() {
-    if (!LimitminZ || !LimitmaxZ || LevelManger::Instance->isSpecialBoss) return;
-    vec3 place = object().position();
+// In a locked room it doesn't look past the doors. A boss may lead it his own way.
+float CameraManager::withinLimits(float z) const {
+    bool isLocked = followType == CameraFollowType::LockScreen && !LevelManger::Instance->isSpecialBoss;
+    if (!isLocked || !LimitminZ || !LimitmaxZ) return z;
     float half = GetCameraView() / 2;
-    float least = LimitminZ->position().z + half, most = LimitmaxZ->position().z - half;
-    object().setPosition({place.x, place.y, std::max(std::min(place.z, most), least)});
+    return std::max(std::min(z, LimitmaxZ->position().z - half), LimitminZ->position().z + half);
 }
 
 // The same share of the way each frame, as a critically damped spring goes from rest. None in a pause.

@@ -89,7 +89,7 @@ private:
     void followAlong();
     void followUp();
     void followLocked();
-    void clampToLimits();
+    float withinLimits(float z) const;
     void approach(const vec3& goal);
 
     Routine lookAt(vec3 pos, vec3 rot, float stayTm, float goTm, float backTm, bool isStopCamera);

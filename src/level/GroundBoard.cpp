@@ -2,11 +2,23 @@
 
 #include "combat/Player.h"
 #include "config/ConstData.h"
+#include "engine/content/Checker.h"
 #include "engine/draw/Mesh.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 
 COMPONENT(GroundBoard, Component)
+
+static Checker::Rule unitBoxes([](const std::string& file, const std::vector<Ref<Object>>& roots) {
+    for (const Ref<Object>& root : roots)
+        for (const Ref<GroundBoard>& board : root->allBelow<GroundBoard>(true)) {
+            Ref<BoxCollider> box = board->object().get<BoxCollider>();
+            if (!box || box->size != vec3(1))
+                Log::error(
+                    "{}.xml: {}: a tile needs a BoxCollider of size 1: its object's scale makes it large",
+                    file, board->object().path());
+        }
+});
 
 void GroundBoard::firstFrame() {
     if (LevelManger::Instance) LevelManger::Instance->AddToBoards(*this);

@@ -1,6 +1,7 @@
 #include "level/GroundBoard.h"
 
 #include "../combat/HeroFixture.h"
+#include "level/JumpBoard.h"
 
 // A hero beside a pit of fire between z 5 and 9.
 class BottomTile : public HeroFixture {
@@ -50,4 +51,19 @@ TEST_F(BottomTile, PutsAFallenHeroBackOntoTheRoad) {
     EXPECT_FLOAT_EQ(hero->object().position().z, 3);
     seconds(3);
     EXPECT_FLOAT_EQ(hero->curHp, 90);
+}
+
+TEST(JumpBoard, TheFirstOneNumbersItsChain) {
+    std::vector<JumpBoard*> boards;
+    for (int i = 0; i < 3; ++i)
+        boards.push_back(&World::createInactive("board").add<JumpBoard>());
+    for (size_t i = 1; i < boards.size(); ++i) {
+        boards[i]->left = boards[i - 1];
+        boards[i - 1]->right = boards[i];
+    }
+    for (JumpBoard* board : boards)
+        board->object().setActive(true);
+    EXPECT_EQ(boards[0]->index, 1);
+    EXPECT_EQ(boards[2]->index, 3);
+    World::reset();
 }
