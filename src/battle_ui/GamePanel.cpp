@@ -71,7 +71,7 @@ void GamePanel::WinTips() {
 
 void GamePanel::OnBack() {
     LevelManger& level = *LevelManger::Instance;
-    if (std::exchange(level.isGameOver, true)) return;
+    if (GameManager::gamestate == GameState::Win || std::exchange(level.isGameOver, true)) return;
     GameManager::gamestate = GameState::Failed;
     level.StartGoBackCapter();
 }

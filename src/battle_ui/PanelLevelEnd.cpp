@@ -24,8 +24,8 @@ void PanelLevelEnd::keepProgress() {
     auto raise = [&](int& passed) {
         if (passed + 1 == data.selectChapterI && passed < last) ++passed;
     };
-    if (data.selectChapterMode == 0) raise(data.savePassChapterI);
-    if (data.selectChapterMode == 1) raise(data.savePassHardChapterI);
+    if (data.selectChapterMode == NormalMode) raise(data.savePassChapterI);
+    if (data.selectChapterMode == HardMode) raise(data.savePassHardChapterI);
     data.hadPassChapter = true;
     data.SetSaveData();
     if (Player::Instance) Player::Instance->SetAnimation(PlayerStateType::Win);

@@ -1,6 +1,5 @@
 #include "framework/SoundManager.h"
 
-#include "data/DataManager.h"
 #include "level/LevelManger.h"
 
 COMPONENT(SoundManager, Component)
@@ -61,18 +60,8 @@ void SoundManager::TemporaryBgAc(bool isStart) {
 }
 
 void SoundManager::PlayBgAudioClip() {
-    const DataManager& data = *DataManager::Instance;
-    const LevelManger& levels = *LevelManger::Instance;
-    auto clipOf = [](const std::vector<LevelInfor>& list, int level) {
-        return level >= 0 && level < int(list.size()) ? list[level].level_bgfight : SoundClip();
-    };
-    SoundClip clip = clipOf(levels.levelInfors, data.selectChapterI);
-    // The dungeons have music of their own only where the normal level has some.
-    if (!clip)
-        clip = bg_fight;
-    else if (data.selectChapterMode == 2)
-        clip = clipOf(levels.levelBossInfors, data.SelectBossChapter);
-    else if (data.selectChapterMode == 3)
-        clip = clipOf(levels.levelGoldInfors, data.GoldChapterLevel);
-    SetPlayBgAC(clip);
+    // The boss and gold dungeons have music of their own only where the normal level has some.
+    const LevelInfor *normal = LevelManger::Instance->selectedLevel(),
+                     *played = LevelManger::Instance->playedLevel();
+    SetPlayBgAC(normal && normal->level_bgfight && played ? played->level_bgfight : bg_fight);
 }

@@ -14,8 +14,6 @@ COMPONENT(GameSceneManager, Component)
 
 Ref<GameSceneManager> GameSceneManager::Instance;
 
-static constexpr int bossDungeon = 2, goldDungeon = 3;
-
 void GameSceneManager::wake() {
     Instance = this;
 }
@@ -37,7 +35,7 @@ void GameSceneManager::SetSceneBuildings() {
         guidePetDoor->setActive(true);
     }
 
-    bool isDungeon = data.selectChapterMode == bossDungeon || data.selectChapterMode == goldDungeon;
+    bool isDungeon = data.selectChapterMode == BossDungeon || data.selectChapterMode == GoldDungeon;
     auto isChosen = [&](const SceneBuilding& entry) {
         return isTest ? entry.levelId == levelId : isDungeon || entry.levelId == data.selectChapterI;
     };
@@ -217,7 +215,7 @@ void GameSceneManager::InstatiatePet(int num) {
     // In a locked room it comes to an enemy, else between the hero and its own place.
     const LevelManger& level = *LevelManger::Instance;
     float z;
-    if (level.isInAttackRoom && data.selectChapterMode != bossDungeon) {
+    if (level.isInAttackRoom && data.selectChapterMode != BossDungeon) {
         if (level.LevelEnemys.empty()) return;
         z = level.LevelEnemys[0]->object().position().z;
     } else {

@@ -42,6 +42,9 @@ struct LevelGoal {
            fatalSkillUseCnt, DodgeAttackCnt)
 };
 
+// How a level is played, as DataManager::selectChapterMode says.
+enum ChapterMode { NormalMode = 0, HardMode = 1, BossDungeon = 2, GoldDungeon = 3 };
+
 enum class ChapterType { NormalChapter = 0, BossChapter = 1, PetChapter = 2 };
 
 // The camera close to the last enemy of a won level.

@@ -47,12 +47,12 @@ const LevelInfor* LevelManger::selectedStars() const {
 
 const std::vector<LevelInfor>* LevelManger::tableOf(int mode) const {
     switch (mode) {
-        case 0:
-        case 1:
+        case NormalMode:
+        case HardMode:
             return &levelInfors;
-        case 2:
+        case BossDungeon:
             return &levelBossInfors;
-        case 3:
+        case GoldDungeon:
             return &levelGoldInfors;
         default:
             return nullptr;
@@ -63,9 +63,9 @@ const LevelInfor* LevelManger::playedLevel() const {
     if (!DataManager::Instance) return nullptr;
     const DataManager& data = *DataManager::Instance;
     switch (data.selectChapterMode) {
-        case 2:
+        case BossDungeon:
             return recordOf(levelBossInfors, data.SelectBossChapter);
-        case 3:
+        case GoldDungeon:
             return recordOf(levelGoldInfors, data.GoldChapterLevel);
         default:
             return selectedLevel();

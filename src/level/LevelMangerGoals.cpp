@@ -11,8 +11,6 @@
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 
-enum ChapterMode { normalMode = 0, hardMode = 1, bossDungeon = 2, goldDungeon = 3 };
-
 void LevelManger::frame() {
     if (!Player::Instance) return;
     const LevelInfor* level = playedLevel();
@@ -21,7 +19,7 @@ void LevelManger::frame() {
         if (level) checkDeaths(*level);
         return;
     }
-    if (level && DataManager::Instance->selectChapterMode == goldDungeon) {
+    if (level && DataManager::Instance->selectChapterMode == GoldDungeon) {
         if (!level->levelGoals.empty() && curLevelUsedTm > level->levelGoals[0].limitTm) {
             endGoldDungeon();
             return;
@@ -176,6 +174,7 @@ void LevelManger::endGoldDungeon() {
 Routine LevelManger::SetGameWin() {
     constexpr float savourTm = 3;  // seconds. At the end of a road nobody is left to look at
     GameManager::gamestate = GameState::Win;
+    if (UIManager::panelGame) UIManager::panelGame->AllPressUp();  // keys no longer reach the hero
     const LevelInfor* level = selectedLevel();
     if (level && level->isHaveCameraProperty && CameraManager::Instance)
         CameraManager::Instance->SetCameraNear(level->cameraProperty, GetCameraLookTarget());
@@ -205,8 +204,8 @@ void LevelManger::GetLevelStars() {
 // In memory: the result screen writes the save.
 void LevelManger::keepStars() {
     DataManager& data = *DataManager::Instance;
-    if (data.selectChapterI < 0 || data.selectChapterMode > hardMode) return;
-    auto& best = data.selectChapterMode == hardMode ? data.chapterHardStars : data.chapterStars;
+    if (data.selectChapterI < 0 || data.selectChapterMode > HardMode) return;
+    auto& best = data.selectChapterMode == HardMode ? data.chapterHardStars : data.chapterStars;
     int& stars = best.at(size_t(data.selectChapterI));
     stars = std::max(stars, StarsAchieves);
 }
@@ -215,7 +214,7 @@ void LevelManger::showResult() {
     if (!UIManager::panelGame) return;
     if (Player::Instance) Player::Instance->ChangeRotation(true);
     UIManager::CloseUI(EnumUIType::GamePanel);
-    bool isBossDungeon = DataManager::Instance->selectChapterMode == bossDungeon;
+    bool isBossDungeon = DataManager::Instance->selectChapterMode == BossDungeon;
     UIManager::OpenUI(isBossDungeon ? EnumUIType::PanelBossResult_New : EnumUIType::PanelSuccess_New);
     SoundManager::self->SetPlayBgAC(false);
 }

@@ -83,7 +83,9 @@ TEST_F(FirstLevel, first_level_lost) {
 }
 
 TEST_F(FirstLevel, is_the_same_for_the_same_seed) {
-    std::vector<std::vector<float>> runs(2);
+    constexpr int frames = 2400;
+    // In each frame: the hero's hit points and place, and the places of all enemies.
+    std::vector<std::vector<float>> runs[2];
     for (auto& run : runs) {
         Random::seed(7);
         Time::reset();
@@ -91,17 +93,18 @@ TEST_F(FirstLevel, is_the_same_for_the_same_seed) {
         enterLevel();
         ASSERT_FALSE(HasFailure());
         Fighter fighter;
-        for (int i = 0; i < 2400; ++i) {
+        for (int i = 0; i < frames; ++i) {
             fighter.play();
             Frame::step();
-            run.push_back(Player::Instance->object().position().z);
-            run.push_back(Player::Instance->curHp);
+            auto& frame = run.emplace_back();
+            frame = {Player::Instance->curHp, Player::Instance->object().position().z};
             for (auto& enemy : LevelManger::Instance->LevelEnemys)
-                run.push_back(enemy->object().position().z);
+                frame.push_back(enemy->object().position().z);
         }
         endGame();
     }
-    EXPECT_EQ(runs[0], runs[1]);
+    for (int i = 0; i < frames; ++i)
+        ASSERT_EQ(runs[0][size_t(i)], runs[1][size_t(i)]) << "frame " << i;
 }
 
 // ---------------------------------------------------------------- all levels

@@ -12,6 +12,7 @@
 #include "framework/Clock.h"
 #include "framework/GameManager.h"
 #include "framework/UIManager.h"
+#include "framework/Version.h"
 #include "level/LevelManger.h"
 
 // The whole game from its start, on a day whose login reward is taken.
@@ -27,6 +28,7 @@ protected:
         Keys::reset();
         Preferences::deleteAll();
         GameManager::gamestate = GameState::Logic;
+        Version::hadPassMain = false;
     }
 
     // Plays on until it happens. The test fails when it takes too long.
