@@ -6,17 +6,6 @@
 // Seconds that an action adds to the wait for one of the other sort.
 static constexpr float breather = 2;
 
-// The biggest boss never turns, and strikes to both sides.
-static bool isAllAround(const Enemy& enemy) {
-    return enemy.enemyType == EnemyType::Ombrekk;
-}
-
-// Turns to its target, and remembers where that is: blows go there.
-static void aim(Enemy& enemy) {
-    if (!isAllAround(enemy)) enemy.LookTarget();
-    if (enemy.target) enemy.attackPoint = enemy.target->object().position();
-}
-
 // ---------------------------------------------------------------- attacks
 
 STATE_BEHAVIOUR(AttackNormalEnemy, StateBehaviour)
@@ -25,7 +14,7 @@ void AttackNormalEnemy::onEnter() {
     if (showsNewPattern()) return;
     attack = enemy->attacks.at(size_t(enemy->CurAttack));
     attack->object().setActive(true);
-    aim(*enemy);
+    aim();
     StateEnter();
 }
 
@@ -47,7 +36,7 @@ void AttackNormalEnemy::AfterAttack() {
     }
     if (showsNewPattern()) return;
     if (stepsBackWhenNear()) return;
-    if (isAllAround(*enemy)) return enemy->ChangeState(Move);
+    if (isGiant()) return enemy->ChangeState(Move);
     enemy->SetBack();
 }
 
@@ -61,7 +50,7 @@ void AttackNormalEnemy::onExit() {
 STATE_BEHAVIOUR(SkillNormalEnemy, StateBehaviour)
 
 bool SkillNormalEnemy::acts() const {
-    return EnemyBehaviour::acts() || isAllAround(*enemy);
+    return EnemyBehaviour::acts() || isGiant();
 }
 
 void SkillNormalEnemy::onEnter() {
@@ -76,7 +65,7 @@ void SkillNormalEnemy::onEnter() {
 }
 
 void SkillNormalEnemy::begin() {
-    aim(*enemy);
+    aim();
     if (skill.PreSkill) skill.PreSkill->object().setActive(true);
     if (Ref<Player> hero = Player::Instance; hero && enemy->target == hero)
         hero->SetDodge(true, *enemy, enemy->skillRadius);
@@ -92,7 +81,7 @@ void SkillNormalEnemy::onFrame() {
     setClipSpeed(skill.MidSkill->SkillAnimSpeed.at(clip.time));
     if (!isClipOver()) return;
     resetClipSpeed();
-    enemy->curAttackCD = breather + (isAllAround(*enemy) ? 0 : enemy->curAttackCD);
+    enemy->curAttackCD = breather + (isGiant() ? 0 : enemy->curAttackCD);
     AfterSkill();
 }
 

@@ -57,6 +57,11 @@ bool EnemyBehaviour::isInView(float margin) const {
     return !camera || camera->CheckIsOutOfCamera(enemy->object(), margin);
 }
 
+void EnemyBehaviour::aim() {
+    if (!isGiant()) enemy->LookTarget();
+    if (enemy->target) enemy->attackPoint = enemy->target->object().position();
+}
+
 void EnemyBehaviour::faceAlongZ(float way) {
     enemy->Rotate(vec3(0, 0, way));
 }

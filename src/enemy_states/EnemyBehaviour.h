@@ -40,6 +40,8 @@ protected:
 
     // ---------------------------------------------------------------- asked of the enemy
 
+    // The biggest boss never turns, strikes to both sides, and acts by its clips alone.
+    bool isGiant() const { return enemy->enemyType == EnemyType::Ombrekk; }
     bool isBoss() const { return enemy->roleBaseType == RoleBaseType::Boss; }
     Ref<Boss> boss() const;
     // A boss that has taken another fighting pattern shows that first. True: nothing else may happen now.
@@ -49,6 +51,7 @@ protected:
     bool stepsBackWhenNear();  // after an action. False when its target is far enough
     // In what the camera shows, widened on both sides. Always without a camera.
     bool isInView(float margin) const;
+    void aim();                  // faces its target, and remembers where that is: blows go there
     void faceAlongZ(float way);  // +z above 0, −z below; 0 changes nothing
     void turnFromWall();         // and walks that way
     void speak(const SoundClip& voice) const;

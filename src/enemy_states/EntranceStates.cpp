@@ -111,11 +111,11 @@ protected:
         if (isBoss()) enemy->SetBossComeCamera();
         speak(enemy->comeAC);
         isInterput = false;
-        if (breaksBuildings()) callFirstHero();
+        if (isGiant()) callFirstHero();
     }
 
     void onFrame() override {
-        if (breaksBuildings()) breakBuildings();
+        if (isGiant()) breakBuildings();
         pauseForName();
         if (!isClipOver()) return;
         enemy->isBorned = true;
@@ -124,8 +124,6 @@ protected:
     }
 
 private:
-    bool breaksBuildings() const { return enemy->enemyType == EnemyType::Ombrekk; }
-
     // In one level it meets the first hero, who is lent a companion there.
     void callFirstHero() {
         constexpr int levelOfTrial = 4;
@@ -188,7 +186,7 @@ void MoveToTrackNormalEnemy::onFrame() {
         costTm += Time::gameStep();
         enemy->moveSpeed = enemy->runSpeed;
         enemy->DoMove(enemy->moveSpeed);
-        if (enemy->enemyType == EnemyType::Ombrekk) AfterMove();  // its steps lead along the level
+        if (isGiant()) AfterMove();  // its steps lead along the level
         return;
     }
     enemy->isMoveToTrack = false;

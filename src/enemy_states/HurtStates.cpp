@@ -106,7 +106,7 @@ public:
 
 protected:
     void StateEnter() override {
-        if (enemy->enemyType == EnemyType::Ombrekk) enemy->AddForce(vec3(0));  // nothing moves it
+        if (isGiant()) enemy->AddForce(vec3(0));  // nothing moves it
     }
     void AfterDefense() override {
         if (enemy->curHp <= 0) return enemy->ChangeState(Dead);

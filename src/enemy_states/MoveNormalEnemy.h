@@ -31,6 +31,7 @@ protected:
     virtual bool choiceMoveMode();
     virtual void tryToFight();
 
+    bool acts() const override { return EnemyBehaviour::acts() || isGiant(); }
     void onEnter() override;
     void onFrame() override;
     void onExit() override;

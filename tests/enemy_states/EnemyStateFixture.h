@@ -97,6 +97,9 @@ private:
         static auto all = AnimatorController::read("EnemyStateTest", R"(
             <controller base="Enemy">
                 <names parameter="StateI" HpChange="75"/>
+                <state name="Come" length="0.5">
+                    <ComeNormalEnemy isHaveInterput="true" animatorInterputTm="0.5" interputTm="1"/>
+                </state>
                 <state name="Attack0" tags="Attack" length="0.5" when="StateI=Attack"><AttackNormalEnemy/></state>
                 <state name="SkillPre0" tags="Skill" length="0.5" when="StateI=Skill, SkillI=0">
                     <SkillNormalEnemy/><to state="Skill0" after="1" overlap="0.05"/>

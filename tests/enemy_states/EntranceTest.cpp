@@ -47,3 +47,12 @@ TEST_F(EntranceTest, OneThatTauntsDoesSoOnItsLaneAndInView) {
     EXPECT_TRUE(reaches(*enemy, Provoke));
     EXPECT_TRUE(reaches(*enemy, Move));
 }
+
+TEST_F(EntranceTest, ABossStandsStillWhileItsNameShows) {
+    auto boss = enemyAt<Boss>(5);
+    boss->ChangeState(Come);
+    seconds(clipLength + 0.9f);
+    EXPECT_EQ(boss->curStateType, Come);
+    EXPECT_TRUE(reaches(*boss, Move, 0.3f));
+    EXPECT_TRUE(boss->isBorned);
+}

@@ -48,6 +48,24 @@ TEST_F(EnemyHurtTest, WhatFollowsWaitsForTheGround) {
     }
 }
 
+TEST_F(EnemyHurtTest, TheEdgeOfThePictureThrowsItBack) {
+    Object& eye = World::create("Main Camera");
+    eye.add<Camera>();
+    eye.setPosition({10, 1, 0});
+    eye.setAngles({0, -90, 0});
+    auto enemy = walkerAt(8);
+    enemy->isBoundced = true;
+    enemy->Bounce = 1;
+    hit(*enemy, HurtType::FlyHurt, {0, 10, 15});
+    float farthest = 0;
+    for (int i = 0; i < 25; ++i) {
+        Frame::step();
+        farthest = std::max(farthest, enemy->object().position().z);
+    }
+    EXPECT_LT(farthest, 10.5f);
+    EXPECT_LT(enemy->object().position().z, farthest - 0.3f);
+}
+
 TEST_F(EnemyHurtTest, ADeadEnemyGoesAfterItsClip) {
     auto enemy = walkerAt(3);
     enemy->curHp = 0;
