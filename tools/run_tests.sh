@@ -1,5 +1,5 @@
 #!/bin/bash
-# run_tests.sh PROGRAM [NAME]: runs the program's tests whose names hold NAME, on all cores.
+# run_tests.sh PROGRAM [NAME]: runs the program's tests whose names hold NAME, on all cores. Case and "_" don't count.
 # Prints what failing tests said and, as its last line, 'N passed, N failed'.
 set -eu
 program=$(realpath "$1")
@@ -11,8 +11,9 @@ trap 'rm -rf "$work"' EXIT
 
 "$program" --gtest_list_tests >"$work/list" || { cat "$work/list"; echo "The tests don't start."; exit 1; }
 awk -v name="${name,,}" '
+    function plain(text) { text = tolower(text); gsub("_", "", text); return text }
     /^[^ ].*\.( |$)/ { suite = $1; next }
-    /^  /            { test = suite $1; if (test !~ /DISABLED_/ && index(tolower(test), name)) print test }
+    /^  /            { test = suite $1; if (test !~ /DISABLED_/ && index(plain(test), plain(name))) print test }
 ' "$work/list" >"$work/names"
 if [ ! -s "$work/names" ]; then
     echo "No test's name holds '$name'."
