@@ -130,15 +130,17 @@ void PanelTanChu::InitBuy(int kind, int num, Action<> action, std::optional<Temp
     Init(Shortage);
     buyKind = kind;
     goStep = {};
+    obj_videoBtn->setActive(false);
     auto offer = offers.find(kind);
     if (offer == offers.end()) return;
     const Offer& good = offer->second;
 
     textTitle->text = text(good.title);
     textContent->text = format(text(good.message), num);
-    bool hasVideo = good.videoTips && DataManager::Instance->HasAd(good.video);
-    obj_videoBtn->setActive(hasVideo);
-    textVideoTips->text = hasVideo ? text(good.videoTips) : "";
+    if (good.videoTips && DataManager::Instance->HasAd(good.video)) {
+        obj_videoBtn->setActive(true);
+        textVideoTips->text = text(good.videoTips);
+    }
 
     if (good.isInShop) {
         textBtnBuy->text = text("GOSHOP");

@@ -43,8 +43,8 @@ public:
         GoldTickets = 12
     };
     // Offers `num` of a good. `action` is how the caller goes on once the player has taken the offer; it runs
-    // after the pop-up has closed, and perhaps after the caller has. Goods from the shop alone never run it.
-    // Pet fragments need to know which.
+    // after the pop-up has closed, and perhaps after the caller has. Of the goods that only the shop has,
+    // crystal shards alone run it. Pet fragments need to know which.
     void InitBuy(int buyKind, int num, Action<> action = {}, std::optional<TempUse> fragments = {});
 
     void OnClickBuyEnergy();
