@@ -1,6 +1,7 @@
 #include "framework/DisplayItem.h"
 
 #include "data/DataManager.h"
+#include "engine/animation/Animator.h"
 
 COMPONENT(DisplayItem, Component)
 
@@ -26,7 +27,15 @@ void DisplayItem::Init(int kind, int index) {
         default:
             return;
     }
-    if (index >= 0 && index < int(models->size())) shown = (*models)[index].create(object());
+    if (index < 0 || index >= int(models->size())) return;
+    shown = (*models)[index].build(object());
+    if (!shown) return;
+    if (poses && (kind == Hero || kind == Pet)) {
+        auto& animator = shown->add<Animator>();
+        animator.setController(poses);
+        animator.setRealTime(true);
+    }
+    shown->setActive(true);
 }
 
 void DisplayItem::HideAll() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/animation/AnimatorController.h"
 #include "engine/content/Template.h"
 #include "framework/Game.h"
 
@@ -7,11 +8,12 @@ class DisplayItem : public Component {
 public:
     enum Kind { Hero = 1, Pet = 2, Weapon = 3, Holy = 4 };
 
-    std::vector<Template> role;    // hero × 3 + skin
-    std::vector<Template> pet;     // by pet
-    std::vector<Template> weapon;  // hero × 3 + weapon
-    std::vector<Template> holy;    // by holy item
-    FIELDS(role, pet, weapon, holy)
+    std::vector<Template> role;                 // hero × 3 + skin
+    std::vector<Template> pet;                  // by pet
+    std::vector<Template> weapon;               // hero × 3 + weapon
+    std::vector<Template> holy;                 // by holy item
+    const AnimatorController* poses = nullptr;  // how heroes and pets stand
+    FIELDS(role, pet, weapon, holy, poses)
 
     // The hero in its current skin, the pet or the holy item of this index, or this weapon of the current
     // hero. Nothing where there is no model.

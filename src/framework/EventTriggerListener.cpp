@@ -3,17 +3,9 @@
 #include "engine/ui/Button.h"
 #include "framework/SoundManager.h"
 #include "framework/Tool.h"
+#include "framework/UIStart.h"
 
 COMPONENT(EventTriggerListener, PointerTarget)
-
-// Real time of the last event that a handler got.
-static double handledAt = -1;
-
-static bool mIsCanCallEvent() {
-    constexpr double gateSeconds = 0.1;
-    double passed = Time::real() - handledAt;
-    return passed < 0 || passed >= gateSeconds;
-}
 
 EventTriggerListener& EventTriggerListener::Get(Object& go) {
     return GetOrAddComponent<EventTriggerListener>(go);
@@ -32,9 +24,11 @@ void EventTriggerListener::RemoveAllHandle() {
 }
 
 void EventTriggerListener::call(const Event<>& handler, SoundClip sound) {
-    if (handler.empty() || !mIsCanCallEvent()) return;
+    constexpr double gateSeconds = 0.1;
+    Ref<UIStart> root = UIStart::instance;
+    if (handler.empty() || (root && Time::real() < root->lastEventTm + gateSeconds)) return;
     if (Ref<Button> button = object().get<Button>(); button && !button->answers()) return;
-    handledAt = Time::real();
+    if (root) root->lastEventTm = Time::real();
     if (sound && SoundManager::self) SoundManager::self->SetEffectAC(sound);
     handler();
 }

@@ -16,6 +16,8 @@ public:
     FIELDS(UICamera, panelShowTips, circlePanel, UIPool)
 
     bool isBack = true;  // false: the back key does nothing
+    // Real time of the last event that a control of the menus handled. EventTriggerListener sets it.
+    double lastEventTm = -1;
 
     // A small tip at a control that has just raised something: kind 0 a level, 1 stars.
     void WaitTips(Object& father, int kind);
