@@ -218,7 +218,7 @@ public:
 
     // Registers one more stone of a kind. The item store does it for each stone it counts.
     void AddStoneIndex(int itemId) { stones.AddStoneIndex(itemId); }
-    // Takes one stone for good; false when the item store refuses.
+    // Takes one stone for good; false when there is none or a weapon holds it.
     bool UseStone(int cardId, int index) { return stones.UseStone(cardId, index); }
     // The stones that are in no weapon, and with isGetUnEnquip those in weapons behind them. Best first.
     std::vector<EnergyStone> GetAllStone(bool isGetUnEnquip, bool isSortById) {

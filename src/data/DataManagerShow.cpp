@@ -24,10 +24,15 @@ void DataManager::CheckHaoPing() {
 }
 
 void DataManager::SetWeaponStone(int id, const std::map<int, EnergyStone>& dic0) {
+    int before = fighterPower[curPlayerI];
     stones.SetWeaponStone(id, dic0);
     constexpr float delay = 0.8f;  // seconds, for the stone to settle in its slot
     Tool::SetCoroutine(
-        *this, [] { UIManager::OpenUI(EnumUIType::PanelPower); }, delay);
+        *this,
+        [before] {
+            UIManager::OpenUI(EnumUIType::PanelPower, fmt::format("PanelPower.SwitchPower({})", before));
+        },
+        delay);
 }
 
 void DataManager::showToast(const char* textKey) {

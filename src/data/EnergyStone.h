@@ -15,8 +15,9 @@ struct EnergyStone {
     bool isEquip() const;  // it is in a weapon
     void setEquip(bool equip);
 
-    int quality() const;       // 1 white to 5 orange
-    std::string name() const;  // text key
+    const EnergyStone_Data& row() const;  // of its kind and level, in the stone table
+    int quality() const;                  // 1 white to 5 orange
+    std::string name() const;             // text key
 
     // What it adds to its hero: what every such stone of its level gives, and what this one rolled when the
     // bonus was first asked for. The roll stays with it.
@@ -39,7 +40,6 @@ private:
     static const Bonus bonuses[];
 
     int configId() const;  // in the stone table
-    const EnergyStone_Data& row() const;
     std::string key(const char* start, const char* end = "") const;
     float value(const Bonus& bonus) const;
 };

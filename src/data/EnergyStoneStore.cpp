@@ -1,5 +1,6 @@
 #include "data/EnergyStoneStore.h"
 
+#include "data/DataManager.h"
 #include "data/Numbers.h"
 #include "data/Payment.h"
 #include "engine/services/Preferences.h"
@@ -42,17 +43,24 @@ void EnergyStoneStore::load() {
             if (std::optional<int> number = readWholeNumber(text); number && *number >= 0)
                 numbers.push_back(*number);
     }
-    freeLostStones();
+    matchWeapons();
 }
 
-// A stone that counts as inlaid, but that no weapon holds, would be gone for the player.
-void EnergyStoneStore::freeLostStones() const {
+// After a damaged save the heroes' weapons tell which stones are inlaid. Else a stone could be in a weapon
+// and free at once, or nowhere.
+void EnergyStoneStore::matchWeapons() const {
+    const DataManager& data = *DataManager::Instance;
     std::vector<EnergyStone> held;
-    for (int weaponId = ItemIdEnum::HuoZhiHun0; weaponId <= ItemIdEnum::ZhengYiYanQuan; ++weaponId)
-        for (auto& [slot, stone] : GetWeaponStone(weaponId))
-            held.push_back(stone);
-    for (EnergyStone& stone : stones(true))
-        if (std::ranges::find(held, stone) == held.end()) stone.setEquip(false);
+    for (int hero = 0; hero < int(data._savePlayers.size()); ++hero)
+        for (int weapon = 0; weapon < int(data._savePlayers[hero].saveWeapons.size()); ++weapon)
+            for (auto& [slot, stone] : GetWeaponStone(data.GetWeaponItemId(hero, weapon)))
+                held.push_back(stone);
+    for (auto& [id, numbers] : stoneIndexDic)
+        for (int number : numbers) {
+            EnergyStone stone{id, number};
+            bool isHeld = std::ranges::find(held, stone) != held.end();
+            if (stone.isEquip() != isHeld) stone.setEquip(isHeld);
+        }
 }
 
 void EnergyStoneStore::AddStoneIndex(int itemId) {
@@ -65,9 +73,11 @@ void EnergyStoneStore::AddStoneIndex(int itemId) {
 }
 
 bool EnergyStoneStore::UseStone(int cardId, int index) {
-    if (!Payment::UseItem(cardId, 1, 0)) return false;
     std::vector<int>& numbers = stoneIndexDic[cardId];
-    if (auto found = std::ranges::find(numbers, index); found != numbers.end()) numbers.erase(found);
+    auto found = std::ranges::find(numbers, index);
+    if (found == numbers.end() || EnergyStone{cardId, index}.isEquip()) return false;
+    if (!Payment::UseItem(cardId, 1, 0)) return false;
+    numbers.erase(found);
     saveUnused();
     saveIndex();
     return true;

@@ -13,6 +13,7 @@ public:
     void load();
 
     void AddStoneIndex(int itemId);
+    // Takes one stone for good. False, with nothing changed, when there is none or a weapon holds it.
     bool UseStone(int cardId, int index);
     std::vector<EnergyStone> GetAllStone(bool isGetUnEnquip, bool isSortById) const;
     std::vector<EnergyStone> GetNeedStone(int stoneId, int level, bool isUnEquiped) const;
@@ -26,7 +27,7 @@ public:
 private:
     std::map<int, std::vector<int>> stoneIndexDic;  // numbers of the stones of each item id, oldest first
 
-    void freeLostStones() const;
+    void matchWeapons() const;
     std::vector<EnergyStone> stones(bool equipped) const;
     void saveIndex() const;
     void saveUnused() const;

@@ -8,6 +8,7 @@
 #include "framework/Panel.h"
 #include "framework/TxtChange.h"
 #include "framework/Version.h"
+#include "sdk/LLogPage.h"
 
 Ref<GamePanel> UIManager::panelGame;
 std::string UIManager::curPanelName, UIManager::beforePanelName;
@@ -92,6 +93,7 @@ void UIManager::create(EnumUIType uiType, const std::vector<std::any>& uiParams)
     if (!object) return;
     dicOpenUIs[uiType] = object;
     if (Ref<Panel> panel = object->get<Panel>()) panel->uiType = uiType;
+    if (!object->get<LLogPage>()) object->add<LLogPage>().pageId = int(uiType) + 1;
     object->setActive(true);
     if (Ref<BaseUI> panel = object->get<BaseUI>()) panel->SetUIWhenOpening(uiParams);
 }

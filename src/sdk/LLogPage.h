@@ -10,7 +10,7 @@ public:
     static void clear();     // for tests
 };
 
-// On a screen's template: reports the screen while it is shown.
+// Reports a screen while it is shown. UIManager puts it on every panel whose template has none.
 class LLogPage : public Component {
 public:
     int pageId = 0;       // above 0

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Type.h"
+#include "engine/services/Clipboard.h"
 #include "framework/Game.h"
 #include "sdk/LSDKInf.h"
 
@@ -44,6 +45,11 @@ public:
     void OpenKefu() {}                            // no customer service here
     bool ShowActivityPage(int) { return false; }  // none: the main menu says so
     void GetAdPage() {}
+
+    // --- other programs
+    void GetClipboardContent(Action<const std::string&> callback) { callback(Clipboard::text()); }
+    bool IsPackageInstalled(const std::string&) const { return false; }  // no store's apps here
+    void OpenApp(const std::string&) {}
 
     Event<bool> OnChannelLoginListener;  // hears how a login at the store ended
 

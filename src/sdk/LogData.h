@@ -9,5 +9,6 @@ struct LogData {
 
     // A page below 1 stands for the screen that is open.
     static LogData Get(int type, int forItemId, int count, int pageName);
+    // The developers' log says what is missing.
     static bool IsNullOrEmpty(const LogData* record);
 };

@@ -37,6 +37,7 @@ TEST_F(EnergyStoneTest, StonesAreInAWeaponOrFree) {
     EXPECT_EQ(data->GetAllStone(true, false).size(), 4u);
     EXPECT_EQ(data->GetWeaponStone(weapon)[3], (EnergyStone{life, 0}));
     EXPECT_EQ(data->GetSlotPos(weapon), 1);
+    EXPECT_FALSE(data->UseStone(attack, 2));  // it would stay in the weapon
     EXPECT_EQ(Preferences::getText("AllWeaponStone16"), "0_86_2,3_101_0,");
     EXPECT_EQ(Preferences::getText("StoneIndexDic"), "86:0,1,2,;101:0,;");
 }
@@ -81,6 +82,7 @@ TEST_F(EnergyStoneTest, DamagedTextsLoseTheirBadEntriesOnly) {
     inlay({attack, 1}, 1);
     Preferences::setText("AllWeaponStone16", "0_86_0,1_8x_1,9_86_2,2_86_2");
     Preferences::setText("StoneIndexDic", "86:0,1,x,2,;rubbish;7:0,;");
+    Preferences::setText("Stone86_0", "rubbish");
     start();
     EXPECT_THAT(data->GetWeaponStone(weapon), testing::SizeIs(1));
     EXPECT_THAT(unusedNumbers(attack), ElementsAre(1, 2));  // stone 1 is free again

@@ -1,6 +1,7 @@
 #include "engine/content/Template.h"
 #include "framework/Panel.h"
 #include "PanelFixture.h"
+#include "sdk/LogData.h"
 
 namespace {
 
@@ -82,6 +83,17 @@ TEST_F(UIManagerTest, ClosingAPopupLeadsBackToThePageBelow) {
     UIManager::OpenUI(weapons);
     UIManager::CloseUI(weapons);
     EXPECT_EQ(UIManager::curPanelName, "武器界面");
+}
+
+TEST_F(UIManagerTest, SpendsAreLoggedForThePanelOnTop) {
+    auto page = [] { return LogData::Get(4, ItemIdEnum::Kejishi, 1, -1).pageName; };
+    UIManager::OpenUI(first);
+    int below = page();
+    UIManager::OpenUI(second);
+    EXPECT_GT(page(), 0);
+    EXPECT_NE(page(), below);
+    UIManager::CloseUI(second);
+    EXPECT_EQ(page(), below);
 }
 
 TEST_F(UIManagerTest, TheTopBarStandsOverItsPagesOnly) {
