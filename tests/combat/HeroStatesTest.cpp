@@ -1,0 +1,153 @@
+#include "../data/PlayerFixture.h"
+#include "combat/Player.h"
+#include "config/ConstData.h"
+#include "engine/content/Resources.h"
+#include "engine/core/Layers.h"
+#include "engine/Frame.h"
+#include "engine/physics/Collider.h"
+#include "framework/GameManager.h"
+#include "level/LevelManger.h"
+
+namespace {
+
+using State = PlayerStateType;
+
+// The first hero of the content on a wide floor, as soon as he may act.
+class HeroStatesTest : public PlayerFixture {
+protected:
+    HeroStatesTest() {
+        Layers::load(Resources::text("Layers").value(), "Layers.xml");
+        ConstData::init();
+        Template("Managers/SoundManager").create();
+        World::create("level").add<LevelManger>();
+        GameManager::gamestate = GameState::GameRun;
+        data->savePassChapterI = 2;
+        floor({20, 1, 100}, {0, -0.5f, 0});
+        hero = enter();
+        statesUntil("Move");
+        frames(2);
+    }
+    ~HeroStatesTest() override {
+        World::reset();
+        GameManager::gamestate = GameState::Logic;
+    }
+
+    static void floor(vec3 size, vec3 middle) {
+        Object& object = World::create("floor");
+        object.setLayer(ConstData::GroundLayer);
+        object.add<BoxCollider>().size = size;
+        object.setPosition(middle);
+    }
+    static Ref<Player> enter(vec3 place = vec3(0)) {
+        Template("Heroes/Keldran0").createAt(place);
+        return Player::Instance;
+    }
+    static void frames(int count) {
+        for (int i = 0; i < count; ++i)
+            Frame::step();
+    }
+    // What his animator plays on the way to a state.
+    std::vector<std::string> statesUntil(std::string_view last) {
+        constexpr int longest = 600;  // frames
+        std::vector<std::string> seen;
+        for (int i = 0; i < longest && (seen.empty() || seen.back() != last); ++i) {
+            frames(1);
+            std::string_view now = hero->animator->state().name;
+            if (seen.empty() || seen.back() != now) seen.emplace_back(now);
+        }
+        return seen;
+    }
+    void strike(float damage, HurtType hurtType) {
+        hero->DodgeRate = 0;
+        AttackParam hit;
+        hit.damage = damage;
+        hit.hurtType = hurtType;
+        hero->ReceiveAttack(hit);
+    }
+
+    Ref<Player> hero;
+};
+
+}  // namespace
+
+TEST_F(HeroStatesTest, EachActionEndsAsItShould) {
+    auto jumpAttack = [&](int number) {
+        hero->object().setPosition({0, 4, 0});
+        hero->SetAnimation(State::Jump);
+        frames(2);
+        hero->CurJumpAttack = number - 1;
+        hero->curJumpAtkTime = number;
+        hero->SetAttack();
+    };
+    struct Case {
+        const char* name;
+        std::function<void()> act;
+        std::vector<std::string> states;
+    };
+    for (auto& [name, act, states] : std::vector<Case>{
+             {"blow", [&] { hero->SetAttack(); }, {"Attack0", "Move"}},
+             {"staged skill", [&] { hero->SetSkill(1); }, {"Skill1Pre", "Skill1Middle", "Skill1End", "Move"}},
+             {"finisher", [&] { hero->SetFatalSkill(); }, {"FatalSkill", "Move"}},
+             {"air attack", [&] { jumpAttack(0); }, {"JumpAttack0", "JumpFly0", "JumpDown", "Move"}},
+             {"last air attack", [&] { jumpAttack(2); }, {"JumpAttack2", "JumpAttackDown", "Move"}},
+             {"flinch", [&] { strike(1, HurtType::NormalHurt); }, {"Hurt1", "Move"}},
+             {"knocked down", [&] { strike(1, HurtType::FlyHurt); }, {"Hurt2", "WakeUp", "Move"}},
+         }) {
+        act();
+        EXPECT_EQ(statesUntil("Move"), states) << name;
+        EXPECT_EQ(hero->stateType, State::Move) << name;
+        EXPECT_EQ(hero->jumpCount, 0) << name;
+        frames(2);
+    }
+}
+
+TEST_F(HeroStatesTest, DeathEndsASkillAndLeadsOnlyToRelive) {
+    hero->SetSkill(0);
+    frames(12);
+    Object& skill = hero->skills[0].MidSkill->object();
+    EXPECT_TRUE(skill.active());
+    strike(hero->HP, HurtType::NormalHurt);
+    EXPECT_EQ(statesUntil("WillDead"), (std::vector<std::string>{"Dead2", "WillDead"}));
+    EXPECT_FALSE(skill.active());
+    frames(60);
+    EXPECT_EQ(hero->stateType, State::WillDead);
+    hero->SetRelive(true);
+    EXPECT_EQ(statesUntil("Move"), (std::vector<std::string>{"Relive", "Move"}));
+    EXPECT_TRUE(hero->beMove);
+}
+
+TEST_F(HeroStatesTest, OnlyToesOnALedgeBringHimOntoIt) {
+    constexpr float edge = 10, height = 2;
+    floor({20, height, 6}, {0, height / 2, edge + 3});
+    for (auto [z, landsAt] : {std::pair{edge - 0.2f, edge + 0.3f}, {edge + 2, edge + 2}, {0.f, 0.f}}) {
+        hero->object().setPosition({0, height + 1, z});
+        hero->SetAnimation(State::Jump);
+        statesUntil("JumpDown");
+        EXPECT_NEAR(hero->object().position().z, landsAt, 0.01f) << z;
+        statesUntil("Move");
+    }
+}
+
+TEST_F(HeroStatesTest, HeroWhoIsNotInControlDecidesNothing) {
+    strike(1, HurtType::NormalHurt);
+    frames(2);
+    enter({0, 0, 5});
+    frames(60);
+    EXPECT_EQ(hero->stateType, State::Hurt);
+    Player::Instance = hero;
+    frames(3);
+    EXPECT_EQ(hero->stateType, State::Move);
+}
+
+TEST_F(HeroStatesTest, ModelInAMenuRestsAfterItsShow) {
+    auto model =
+        Template::define("Model", R"(<object base="Figures/Keldran"><Animator controller="Hero"/></object>)")
+            .create<Animator>();
+    for (const char* show : {"Skill0", "FatalSkill"}) {
+        model->play(show);
+        frames(30);
+        EXPECT_EQ(model->state().name, show);
+        frames(120);
+        EXPECT_EQ(model->state().name, "Move");
+    }
+}
