@@ -15,7 +15,11 @@ bool CombatWidget::place(Object& widget, const vec3& point) {
 }
 
 bool CombatWidget::placeOver(const RoleBase& role, float above) {
-    return placeOver(role.object().position() + vec3(0, role.characterControllerHeight + above, 0));
+    return placeOver(role.object().position() + vec3(0, heightOf(role) + above, 0));
+}
+
+float CombatWidget::heightOf(const RoleBase& role) {
+    return role.moveControl ? role.moveControl->height * role.object().localScale().x : 0;
 }
 
 void CombatWidget::hideLater(bool realTime) {

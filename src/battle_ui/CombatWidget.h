@@ -20,6 +20,8 @@ protected:
     bool placeOver(const vec3& point) { return place(object(), point); }
     // So far above the fighter's crown.
     bool placeOver(const RoleBase& role, float above);
+    // As tall as it is now: elites grow after they woke.
+    static float heightOf(const RoleBase& role);
     void hideLater(bool realTime);
     // Nothing to show, and false, for less than 1.
     bool showNumber(int num);

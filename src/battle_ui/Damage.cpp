@@ -6,7 +6,7 @@ COMPONENT(Damage, CombatWidget)
 
 void Damage::SetEnemyNum(const Enemy& enemy, int num) {
     if (!showNumber(num)) return;
-    float height = std::clamp(enemy.characterControllerHeight, 1.2f, 2.f);
+    float height = std::clamp(heightOf(enemy), 1.2f, 2.f);
     if (placeOver(enemy.object().position() + vec3(0, 2 * height, 0)))
         hideLater(true);
     else

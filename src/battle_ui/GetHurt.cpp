@@ -1,7 +1,6 @@
 #include "battle_ui/GetHurt.h"
 
 #include "combat/Player.h"
-#include "pets/Pet.h"
 
 COMPONENT(GetHurt, CombatWidget)
 
@@ -12,7 +11,6 @@ void GetHurt::enable() {
     placeOver(*Player::Instance, 0);
 }
 
-void GetHurt::SetImaNum(int num, bool isPet, Ref<Pet> curPet) {
-    if (isPet && curPet) placeOver(*curPet, 0);
+void GetHurt::SetImaNum(int num) {
     showNumber(num);
 }

@@ -2,12 +2,10 @@
 #include "battle_ui/CombatWidget.h"
 #include "engine/animation/Animator.h"
 
-class Pet;
-
 // What the hero lost, or got back. It falls away behind the hero.
 class GetHurt : public CombatWidget {
 public:
-    void SetImaNum(int num, bool isPet, Ref<Pet> curPet);
+    void SetImaNum(int num);
 
     Ref<Animator> myAnimator;  // has the states "LeftDown" and "RightDown"
     OPTIONAL_FIELDS(myAnimator)

@@ -62,6 +62,7 @@ void EffectCollider::end() {
 // ---------------------------------------------------------------- whom it meets
 
 void EffectCollider::contactEnter(const Contact& contact) {
+    if (attackMode == AttackMode::Once) return;  // its animation says when it strikes and ends
     if (contact.object().layer() == ConstData::GroundLayer)
         touchGround();
     else if (attackMode == AttackMode::Collider)

@@ -15,10 +15,12 @@ public:
         static constexpr const char* landing = "JumpDownGround";
         Player& hero = *Player::Instance;
         AnimatorState playing = hero.animator->state();
-        if (!hero.isGround)
+        if (hero.isGround) {
+            hero.isGravity = true;
+            if (!playing.is(landing)) hero.animator->play(landing);
+        } else {
             hero.DoForceMove();
-        else if (!playing.is(landing))
-            hero.animator->play(landing);
+        }
         if (playing.is(landing) && playing.time > 1) {
             hero.SetAnimation(PlayerStateType::Move);
             hero.jumpCount = 0;

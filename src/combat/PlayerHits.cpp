@@ -46,7 +46,7 @@ void Player::SetAddHp(int hpAdd) {
 }
 
 void Player::showNumber(const Template& kind, int number) {
-    if (Ref<Object> shown = showOnInterface(kind)) shown->get<GetHurt>()->SetImaNum(number, false, {});
+    if (Ref<Object> shown = showOnInterface(kind)) shown->get<GetHurt>()->SetImaNum(number);
 }
 
 // ================================================================ the roll

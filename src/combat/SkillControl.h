@@ -9,9 +9,11 @@ public:
     void Init(Ref<NormalSkill> _skill, bool _open);
     void Interrupt();
 
+    void enable() override;
     void disable() override;
 
 private:
+    void forget();  // the object is as it was: nothing to put back
     Ref<NormalSkill> skill;
     bool open = false;  // the skill showed the object
 };

@@ -23,7 +23,9 @@ protected:
                         <effectCtls effect="belt" show="false"/>
                     </ControlObjInBody>
                 </object>
-                <object name="last" active="false"/>
+                <object name="last" active="false">
+                    <ControlObjInBody><effectCtls effect="belt" show="true"/></ControlObjInBody>
+                </object>
                 <object name="sword" active="false"/>
                 <object name="belt"/>
             </object>)xml");
@@ -98,6 +100,15 @@ TEST_F(NormalSkillTest, InterruptLeavesWhatEndedByItself) {
     sword.setActive(true);  // somebody else's doing
     skill->InterruptSkill();
     EXPECT_TRUE(sword.active());
+}
+
+TEST_F(NormalSkillTest, InterruptLeavesWhatALaterStepPutBack) {
+    playTo(0.2f);
+    ASSERT_FALSE(shown("belt"));
+    playTo(0.5f);
+    ASSERT_TRUE(shown("belt"));
+    skill->InterruptSkill();
+    EXPECT_TRUE(shown("belt"));
 }
 
 TEST_F(NormalSkillTest, FightersEndTheirSlotsWhole) {
