@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL.h>
 
+#include "engine/content/Resources.h"
 #include "engine/content/Scenes.h"
 #include "engine/core/Fatal.h"
 #include "engine/core/Log.h"
@@ -108,7 +109,10 @@ int App::run(int argc, char** argv, const Game& game) {
         if (!Screen::open(options->screen)) throw Fatal{"There is no way to draw here."};
         bool isTrial = !options->scene.empty();  // it leaves the player's save alone
         Preferences::open(isTrial ? std::filesystem::path() : Preferences::playerFile(game.saveName));
-        Scenes::load(isTrial ? options->scene : game.firstScene);
+        const std::string& scene = isTrial ? options->scene : game.firstScene;
+        if (!Resources::exists("Scenes/" + scene))
+            throw Fatal{fmt::format("There is no scene \"{}\".", scene)};
+        Scenes::load(scene);
         if (Screen::offscreen())
             playOffscreen(options->seconds);
         else

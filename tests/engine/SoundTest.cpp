@@ -41,6 +41,7 @@ protected:
         shortOne = SoundClip("short");
         longOne = SoundClip("Sounds/long");
         Time::reset();
+        Mix_HaltChannel(-1);  // what earlier tests played sounds on by the clock on the wall
     }
     ~SoundTest() override {
         for (SoundChannel* channel : {&Sound::music(), &Sound::effects(), &Sound::speech()}) {

@@ -66,11 +66,9 @@ void Blueprint::readPlace(const Element& element, int node) {
                 object.keep = readFlag(value);
             else if (name == "tag")
                 object.tag = value;
-            else if (name == "layer") {
-                object.layer = Layers::number(value);
-                if (Layers::name(object.layer) != value)
-                    throw FieldError(fmt::format("there is no {}", value));
-            } else if (const Type* type = ObjectAttributes::owner(name)) {
+            else if (name == "layer")
+                object.layer = Layers::read(value);
+            else if (const Type* type = ObjectAttributes::owner(name)) {
                 owner = type;
                 owned.attributes.push_back({name, value, place});
             } else

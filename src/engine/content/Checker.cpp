@@ -61,11 +61,23 @@ static std::vector<std::string> faultsOf(const std::function<void()>& read) {
 
 std::vector<std::string> Checker::run() {
     return faultsOf([] {
+        std::set<std::string> foldersRead;
+        std::vector<std::pair<std::string, std::string>> unread;  // files and their root elements
+        auto folderOf = [](const std::string& file) { return file.substr(0, file.find('/')); };
         for (const std::string& file : Resources::list()) {
             if (std::filesystem::path(file).has_extension()) continue;  // no XML
-            auto reader = readers().find(XmlFile(file).root().name());
-            if (reader != readers().end()) reader->second(file);
+            std::string root = XmlFile(file).root().name();
+            if (auto reader = readers().find(root); reader != readers().end()) {
+                reader->second(file);
+                foldersRead.insert(folderOf(file));
+            } else if (!root.empty()) {
+                unread.push_back({file, root});
+            }
         }
+        // Tables have folders of their own, and whoever reads them checks them.
+        for (const auto& [file, root] : unread)
+            if (foldersRead.contains(folderOf(file)))
+                Log::error("{}.xml: nothing here begins with <{}>", file, root);
     });
 }
 

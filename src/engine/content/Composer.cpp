@@ -1,5 +1,6 @@
 #include "engine/content/Composer.h"
 
+#include "engine/content/Resources.h"
 #include "engine/content/XmlFile.h"
 
 namespace engine {
@@ -61,7 +62,10 @@ std::string shortName(std::string_view resource) {
 
 const Element& Composer::source(const std::string& name) {
     auto found = sources().find(name);
-    if (found == sources().end()) found = sources().emplace(name, Element::read(XmlFile(name))).first;
+    // Whoever names a missing one says so, with its own place.
+    if (found == sources().end())
+        found =
+            sources().emplace(name, Resources::exists(name) ? Element::read(XmlFile(name)) : Element()).first;
     return found->second;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 // How each kind of field is read. A new kind of value gets a specialisation of FieldReader beside its class.
 #include <limits>
+#include <span>
 
 #include "engine/core/Action.h"
 #include "engine/core/Fields.h"
@@ -20,6 +21,8 @@ constexpr std::string_view enumeratorName() {
     return scope == text.npos ? text : text.substr(scope + 2);
 }
 constexpr int lowestEnumerator = -1, highestEnumerator = 255;
+// For a text that is none of the names.
+int readEnumNumber(std::string_view text, std::span<const std::string_view> names);
 template <class E, int... offset>
 constexpr auto enumeratorNames(std::integer_sequence<int, offset...>) {
     return std::array<std::string_view, sizeof...(offset)>{
@@ -47,8 +50,7 @@ E readEnum(std::string_view text) {
     if (!text.empty())
         for (size_t i = 0; i < names.size(); ++i)
             if (names[i] == text) return static_cast<E>(int(i) + detail::lowestEnumerator);
-    return static_cast<E>(
-        readInteger(text, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
+    return static_cast<E>(detail::readEnumNumber(text, names));
 }
 
 // Specialise it to teach content a new kind of value: `static constexpr const char* name` and

@@ -95,6 +95,17 @@ bool FieldType::needsObjects() const {
     return answers[this] = needs;
 }
 
+int detail::readEnumNumber(std::string_view text, std::span<const std::string_view> names) {
+    try {
+        return int(readInteger(text, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
+    } catch (const FieldError&) {
+        std::string known;
+        for (std::string_view name : names)
+            if (!name.empty()) known += fmt::format("{}{}", known.empty() ? "" : ", ", name);
+        throw FieldError(fmt::format("\"{}\" is none of {}", text, known));
+    }
+}
+
 void detail::pointToObject(Ref<Object>& member, Object& target) {
     member = target;
 }

@@ -24,11 +24,26 @@ Table& table() {
 }
 }  // namespace
 
-int Layers::number(std::string_view name) {
+int Layers::read(std::string_view name) {
     for (size_t i = 0; i < table().names.size(); ++i)
         if (table().names[i] == name) return int(i);
-    Log::warning("there is no layer \"{}\"", name);
-    return 0;
+    throw FieldError(fmt::format("there is no layer \"{}\"", name));
+}
+
+int Layers::number(std::string_view name) {
+    try {
+        return read(name);
+    } catch (const FieldError& error) {
+        Log::warning("{}", error.what());
+        return 0;
+    }
+}
+
+LayerMask FieldReader<LayerMask>::read(std::string_view text) {
+    LayerMask mask{0};
+    for (std::string_view name : split(text, ' '))
+        if (!name.empty()) mask.bits |= 1u << Layers::read(name);
+    return mask;
 }
 
 std::string_view Layers::name(int layer) {

@@ -13,6 +13,8 @@ public:
     static constexpr int count = 32;
     // The number of a name; 0, with a log line, for an unknown one.
     static int number(std::string_view name);
+    // The same for content: throws FieldError.
+    static int read(std::string_view name);
     static std::string_view name(int layer);
     // Bits of the layers named, for rays and cameras: "ground board Bridge".
     static uint32_t mask(std::string_view names);
@@ -29,7 +31,7 @@ struct LayerMask {
 template <>
 struct FieldReader<LayerMask> {
     static constexpr const char* name = "names of layers with blanks between";
-    static LayerMask read(std::string_view text) { return {Layers::mask(text)}; }
+    static LayerMask read(std::string_view text);
 };
 
 }  // namespace engine

@@ -238,11 +238,12 @@ Component& Object::add(const Type& type) {
 
 void Object::destroyComponent(Component& component) {
     if (!component.alive()) return;
-    Object& object = component.object();
-    object.stopComponent(component);
-    Routines::cancel(component);
-    if (component.woken_) World::guarded(component, "destroyed", [&] { component.destroyed(); });
+    component.object().stopComponent(component);
+    if (std::exchange(component.woken_, false))
+        World::guarded(component, "destroyed", [&] { component.destroyed(); });
+    if (!component.alive()) return;  // its own calls did it
     component.handle()->alive = false;
+    Routines::cancel(component);
     World::buryLater(component);
 }
 

@@ -89,8 +89,10 @@ void PreferenceFile::open() {
     {
         Statement statement(db_, "PRAGMA quick_check(1)");
         statement.step();
-        if (std::string result = statement.text(0); result != "ok")
+        if (std::string result = statement.text(0); result != "ok") {
+            std::replace(result.begin(), result.end(), '\n', ' ');
             throw DatabaseError(SQLITE_CORRUPT, result);
+        }
     }
     run("CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
     Statement(db_, "SELECT key, value FROM preferences LIMIT 1").step();

@@ -37,7 +37,7 @@ struct FieldReader<SoundClip> {
     static SoundClip read(std::string_view text) {
         if (trimmed(text).empty()) return {};
         SoundClip clip(trimmed(text));
-        if (clip.missing()) throw FieldError("there is no sound of this name in content/Sounds");
+        if (clip.missing()) throw FieldError(fmt::format("there is no sound \"{}\"", text));
         return clip;
     }
 };

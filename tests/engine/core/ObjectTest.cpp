@@ -137,6 +137,17 @@ TEST_F(ObjectTest, DestroyedInItsOwnCallbackRunsOnAndReadsAsNone) {
     EXPECT_THROW(component->strength = 1, NoneError);
 }
 
+TEST_F(ObjectTest, AComponentMayDestroyItselfInItsLastCalls) {
+    Object& object = World::create("object");
+    Witness& part = object.add<Witness>();
+    taken();
+    part.during = [&](std::string_view) { Object::destroyComponent(part); };
+    Object::destroyComponent(part);
+    EXPECT_EQ(taken(), (Calls{"object.disable", "object.destroyed"}));
+    frame();  // frees it once; the sanitizer would tell
+    EXPECT_FALSE(object.get<Witness>());
+}
+
 TEST_F(ObjectTest, AnActionRunsAfterItsObjectIsGone) {
     Object& parent = family();
     parent.setActive(true);
