@@ -85,13 +85,13 @@ void GamePanel::frame() {
 }
 
 void GamePanel::pressByKeys() {
-    if (!Player::Instance) return;
+    bool letGo = Keys::released("A") || Keys::released("D");
+    if (letGo && !Keys::held("A") && !Keys::held("D")) AllPressUp();
+    if (Time::paused() || GameManager::gamestate != GameState::GameRun) return;
     if (Keys::pressed("K")) OnClickSkill(0);
     if (Keys::pressed("L")) OnClickSkill(1);
     if (Keys::pressed("Space")) OnclickRoll();
     if (Keys::pressed("U")) OnClickKO();
-    bool letGo = Keys::released("A") || Keys::released("D");
-    if (letGo && !Keys::held("A") && !Keys::held("D")) AllPressUp();
 }
 
 void GamePanel::OnClickSkill(int i) {
@@ -103,7 +103,7 @@ void GamePanel::OnClickSkill(int i) {
 
 void GamePanel::OnclickRoll() {
     Ref<Player> hero = Player::Instance;
-    if (!hero || hero->curHp < 0 || hero->stateType == PlayerStateType::BeBitten) return;
+    if (!hero || hero->beDead() || hero->stateType == PlayerStateType::BeBitten) return;
     if (GameSceneManager::Instance && GameSceneManager::Instance->isStayhurt) return;
 
     // The lesson: this press dodges for sure.

@@ -83,7 +83,10 @@ void Player::hitByKey() {
 
 void Player::getKey() {
     if (GameManager::gamestate != GameState::GameRun) return;
-    if (Keys::pressed("J")) SetAttack();
+    if (Keys::pressed("J")) {
+        QuickClick();
+        SetAttack();
+    }
     if (Keys::pressed("Y")) SetSkill(0);
     bool right = Keys::held("D"), left = !right && Keys::held("A");
     if (right || left) {

@@ -42,11 +42,11 @@ public:
     float theJumpAttackLowHeight = 1;  // no air attack, nor second jump in a fall, nearer to the ground
 
     // --- blows taken and dealt
-    int FlyRollHurtForce = 0;  // weaker hits don't wake it from a stun
-    std::vector<BuffEffect> thisDebuffEffects;
-    int DodgeAddAttackCnt = 5;    // so many hits on enemies
-    float attackDodgeAddNum = 5;  // add so much to the finisher's gauge
-    float AddSpeed = 2;           // ground attacks play so much faster in a slow-motion roll
+    int FlyRollHurtForce = 0;                   // weaker hits don't wake it from a stun
+    std::vector<BuffEffect> thisDebuffEffects;  // none: as the player data says for heroes, or pets
+    int DodgeAddAttackCnt = 5;                  // so many hits on enemies
+    float attackDodgeAddNum = 5;                // add so much to the finisher's gauge
+    float AddSpeed = 2;                         // ground attacks play so much faster in a slow-motion roll
 
     FIELDS(roleType, groundPoint, HandPoint, walkSpeed, moveSkillSpeed, drag, jump1FlyTm, AttackBreakTime,
            theJumpAttackLowHeight, FlyRollHurtForce, thisDebuffEffects, DodgeAddAttackCnt, attackDodgeAddNum,
@@ -313,5 +313,6 @@ private:
     bool isWalkingSkill() const;
 
     float nextSpeedY = 0;         // upward, after this frame's fall
+    float aboveGround = 0;        // what a landing fell short of: the ground counts a little before it is met
     vec3 oriLocalEulerAngles{0};  // of the model, when it woke
 };

@@ -1,12 +1,15 @@
 // What hits leave on heroes and pets for a while: fire, poison, slowness and so on.
 #include "combat/TeamRole.h"
+#include "data/DataManager.h"
 #include "framework/Pool.h"
 #include "framework/ResourcePool.h"
 
 void TeamRole::setDebuff(int buffLV, AttackBuff kind) {
-    auto row = std::find_if(thisDebuffEffects.begin(), thisDebuffEffects.end(),
-                            [&](const BuffEffect& effect) { return effect.attackBuff == kind; });
-    if (row == thisDebuffEffects.end()) return;
+    BiontType biont = roleBaseType == RoleBaseType::Pet ? BiontType::Pet : BiontType::Player;
+    const auto& rows =
+        thisDebuffEffects.empty() ? DataManager::Instance->getDebuffEffects(biont) : thisDebuffEffects;
+    auto row = std::ranges::find(rows, kind, &BuffEffect::attackBuff);
+    if (row == rows.end()) return;
 
     // One that works already starts over.
     auto [place, isNew] = CurPlayerDeBuff.try_emplace(kind);

@@ -18,7 +18,7 @@ void TeamRole::move() {
 
     if (isGround && curSpeedY <= 0) {
         curSpeedY = 0;
-        moveControl->move({0, 0, dz});
+        moveControl->move({0, -aboveGround, dz});
         return;
     }
     // Without gravity it hangs in the air, and falls on later as fast as before.
@@ -34,11 +34,14 @@ void TeamRole::move() {
 
 // A fighter stands as long as its middle, front or back is over ground.
 void TeamRole::testGround() {
-    constexpr float reach = 0.15f;
-    vec3 sole = groundPoint->position();
-    isGround = moveControl->isGrounded();
-    for (float offset : {0.f, characterControllerRadius, -characterControllerRadius})
-        isGround = isGround || Physics::ray(sole + vec3(0, 0, offset), down, reach, walkableLayers());
+    auto groundBelow = [&](float offset) {
+        constexpr float reach = 0.15f;
+        return Physics::ray(groundPoint->position() + vec3(0, 0, offset), down, reach, walkableLayers());
+    };
+    RayHit below = groundBelow(0);
+    isGround = below || moveControl->isGrounded() || groundBelow(characterControllerRadius) ||
+               groundBelow(-characterControllerRadius);
+    aboveGround = below ? std::max(object().position().y - below.point.y, 0.f) : 0;
 }
 
 void TeamRole::checkBoard() {

@@ -31,7 +31,8 @@ TEST_F(PlayerMovementTest, JumpLeavesTheGroundAndComesBack) {
     }
     EXPECT_NEAR(highest, 16 * 16 / (2 * 50.f), 0.05f);
     EXPECT_NEAR(float(inAir) * Time::frameLength, 2 * 16 / 50.f, 0.04f);
-    EXPECT_NEAR(height(), 0, 0.15f);
+    frames(1);
+    EXPECT_NEAR(height(), 0, 0.01f);
 }
 
 TEST_F(PlayerMovementTest, StandsWhileAFootIsOnTheEdge) {
