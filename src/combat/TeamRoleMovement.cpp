@@ -28,8 +28,11 @@ void TeamRole::move() {
         nextSpeedY = std::clamp(curSpeedY - curGravity * step, -most, most);
         dy = (curSpeedY + nextSpeedY) / 2 * step;
     }
+    float height = object().position().y;
     moveControl->move({0, dy, dz + jumpMoveZ * step});
     curSpeedY = nextSpeedY;
+    bool isHeadStopped = dy > 0 && object().position().y - height < dy / 2;
+    if (isHeadStopped) curSpeedY = nextSpeedY = 0;  // it falls at once
 }
 
 // A fighter stands as long as its middle, front or back is over ground.
