@@ -26,19 +26,19 @@ void ConfigData::wake() {
 namespace {
 
 template <class Row>
-std::vector<Row> readTable(const std::string& name) {
+std::vector<Row> readTable(const std::string& name, const char* rowName = "") {
     std::string resource = "ConfigData/" + name;
     if (!Resources::exists(resource))
         throw Fatal{fmt::format("The game's files are not complete: {} is missing.",
                                 Resources::path(resource).string())};
-    return readRows<Row>(resource);
+    return readRows<Row>(resource, rowName);
 }
 
 // In all tables the first row of a key counts.
 template <class Row>
-void load(ConfigMap<Row>& map, const std::string& name, int Row::*id) {
+void load(ConfigMap<Row>& map, const std::string& name, int Row::*id, const char* rowName = "") {
     map.setName(name);
-    for (Row& row : readTable<Row>(name)) {
+    for (Row& row : readTable<Row>(name, rowName)) {
         int key = row.*id;
         if (!map.add(key, std::move(row))) Log::warning("{}: there is more than one row {}", name, key);
     }
@@ -76,7 +76,7 @@ void ConfigData::loadConfigData() {
     load(hallowConfigData, "Hallow_Data");
     load(starsUpConfigData, "StarUpCost_Data");
     load(giftConfigData, "Gift_Data", &GiftData::id);
-    load(achieveConfigData, "AchievementData", &AchievementData::ID);
+    load(achieveConfigData, "AchievementData", &AchievementData::ID, "AchievementData");
 }
 
 COMPONENT(ConfigData, Component)

@@ -20,8 +20,13 @@ void DataManager::GetPower() {
         pets.life += star * pet.life;
         pets.atk += star * pet.atk;
     }
-    for (int hero = 0; hero < int(_savePlayers.size()); ++hero)
+    int best = 0;
+    for (int hero = 0; hero < int(_savePlayers.size()); ++hero) {
         fighterPower[hero] = powerOf(hero, pets);
+        if (_savePlayers[hero].isHave) best = std::max(best, fighterPower[hero]);
+    }
+    AchievementSaveData* reached = GetAchieve(AchievementType::POWER_BREAK);
+    if (reached && best > reached->CurrentValue) reached->CurrentValue = best;
 }
 
 int DataManager::powerOf(int hero, const PetPower& pets) const {

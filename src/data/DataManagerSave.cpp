@@ -154,6 +154,8 @@ void DataManager::SetLoadData() {
     readTeam("PlayerArray", curPlayerArray, int(_savePlayers.size()) - 1);
     readTeam("PetArray", curPetArray, int(_savePets.size()) - 1);
     curPlayerArray[0] = std::max(0, curPlayerArray[0]);
+    TryPlayerId = std::clamp<int>(TryPlayerId, -1, int(_savePlayers.size()) - 1);
+    TryPetId = std::clamp<int>(TryPetId, -1, int(_savePets.size()) - 1);
 
     // --- what is owned in any case, and weapon levels
     _savePlayers[0].isHave = true;

@@ -2,6 +2,7 @@
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
 #include "framework/EnargyManager.h"
+#include "framework/SoundManager.h"
 #include "sdk/KVOSDK.h"
 
 bool DataManager::HasAd(VideoWatchPos site) const {
@@ -23,6 +24,7 @@ bool DataManager::OnVideoGiftPackgeClick(VideoWatchPos pos, Action<VideoWatchPos
 }
 
 void DataManager::OnClickVideoLevelUp(VideoWatchPos pos) {
+    SoundManager::self->SetEffectAC(SoundManager::self->exit);
     OnVideoGiftPackgeClick(pos, {this, [this](VideoWatchPos watched) {
                                      constexpr int expForVideo = 1000;
                                      if (watched == VideoWatchPos::PanelSelectRole)

@@ -34,5 +34,5 @@ std::string LPlayerUtils::GetString(std::string_view key, std::string_view other
 }
 
 int LPlayerUtils::GetInt(std::string_view key, int otherwise) {
-    return readWholeNumber(GetString(key, std::to_string(otherwise))).value_or(0);
+    return readWholeNumber(GetString(key, "")).value_or(otherwise);
 }

@@ -11,6 +11,6 @@ public:
     static void Save(std::string_view key, std::string_view value);
     static void Save(std::string_view key, int value);
     static std::string GetString(std::string_view key, std::string_view otherwise);
-    // A text that is no whole number counts as 0.
+    // A missing value, and a text that is no whole number, give the default.
     static int GetInt(std::string_view key, int otherwise);
 };

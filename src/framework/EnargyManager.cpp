@@ -4,6 +4,8 @@
 
 Ref<EnargyManager> EnargyManager::self;
 
+static constexpr int mostEnargy = 999;  // grants end here
+
 void EnargyManager::wake() {
     object().keepAcrossScenes();
 }
@@ -50,8 +52,7 @@ bool EnargyManager::updateEnargy(int num) {
 }
 
 void EnargyManager::AddEnargy(int num) {
-    constexpr int most = 999;
-    setEnargy(int(std::min<long>(long(curEnargy) + num, std::max(most, MAX_NUM))));
+    setEnargy(int(std::min<long>(long(curEnargy) + num, std::max(mostEnargy, MAX_NUM))));
     followClock();
     saveEnargyData();
 }
@@ -76,7 +77,7 @@ void EnargyManager::getEnargyData() {
         saveEnargyData();
         return;
     }
-    setEnargy(std::max(0, Preferences::getInt("curEnargy", MAX_NUM)));
+    setEnargy(std::clamp(Preferences::getInt("curEnargy", MAX_NUM), 0, std::max(mostEnargy, MAX_NUM)));
     auto start = DateTime::parse(Preferences::getText("startEnargyTime"));
     beEnaryTime = start && Preferences::getText("beEnaryTime") == "1";
     startEnargyTime = start.value_or(Clock::now());

@@ -100,7 +100,7 @@ TEST_F(DataManagerSaveTest, DamagedValuesBecomeTheNearestValidOnesOrTheDefault) 
 
     start();
 
-    EXPECT_EQ(hero(2).saveWeapons[0].weaponLevel, 10);  // the last level of its stage
+    EXPECT_EQ(hero(2).saveWeapons[0].weaponLevel, 30);  // the last level of its stage
     EXPECT_EQ(hero(1).stageI, 6);
     EXPECT_EQ(pet(3).petLevel, 1);
     EXPECT_EQ(data->savePassChapterI, 39);

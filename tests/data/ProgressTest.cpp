@@ -123,6 +123,7 @@ TEST_F(ProgressTest, PowerCountsEverythingThatMakesAHeroStrong) {
     data->GetPower();
     EXPECT_EQ(DataManager::fighterPower[0], 1790);
     EXPECT_EQ(DataManager::fighterPower[1], 1594);
+    EXPECT_EQ(data->GetAchieve(AchievementType::POWER_BREAK)->CurrentValue, 1790);
 }
 
 TEST_F(ProgressTest, ReachedAchievementsComeFirst) {

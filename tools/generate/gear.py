@@ -8,7 +8,8 @@ from heroes import HEROES
 
 # Weapons
 #
-# Weapon 0 comes with the hero, is raised level by level and passes through three stages, each an item of its own.
+# Weapon 0 comes with the hero and is raised level by level. Packs and draws can lift it to a better stage, each an item
+# of its own; since no level of the game surely does, the first stage alone must carry a player to the end.
 # Weapons 1 and 2 are bought once and strong from the start.
 
 @dataclass(frozen=True)
@@ -20,7 +21,7 @@ class Forge:
     limit: int
 
 
-STAGES = (Forge(10, 6, 10), Forge(40, 9, 20), Forge(90, 13, 30))
+STAGES = (Forge(10, 8, 30), Forge(40, 10, 30), Forge(90, 13, 30))
 BOUGHT = (Forge(120, 10, 30), Forge(200, 12, 30))
 
 LIFE_FOR_ATTACK = 8  # life that comes with each point of a weapon's attack

@@ -92,7 +92,7 @@ def level_up_gold(level):
 
 
 # Hero fragments from 1 to 2 stars, from 2 to 3 and so on, up to 6.
-STAR_FRAGMENTS = "20;40;60;100;150"
+STAR_FRAGMENTS = "20;50;100;180;300"
 
 
 # Training of the five stats: what step `t` has added in all, and what the next step costs

@@ -1,7 +1,7 @@
 """How strong the player is expected to be, level after level.
 
 Enemies are measured against this hero, so a change to the growth of heroes or weapons carries the enemies along.
-Run this file to see the pace: the hero who arrives at each level, and the power to recommend for it.
+After a change to prices or rewards run play_through.py: it shows the heroes whom the milestones below should describe.
 """
 
 from dataclasses import dataclass
@@ -13,8 +13,10 @@ import pets
 LEVELS = 40  # of the normal mode; the hard mode has as many
 CHAPTER = 5  # levels in a chapter
 
-# What a star makes of a hero's life and attack, 1 to 6 stars; the star list of the game's data object says the same.
-STAR_FACTORS = (1.0, 1.1, 1.2, 1.35, 1.5, 1.7)
+# What 1 to 6 stars make of a hero; the star list of the game's data object says the same.
+STAR_FACTORS = (1.0, 1.1, 1.2, 1.35, 1.5, 1.7)  # on all stats
+STAR_CRIT_RATE = (0, 0.02, 0.02, 0.02, 0.05, 0.05)  # added before the factor
+STAR_CRIT_DAMAGE = (0, 0, 0.10, 0.10, 0.10, 0.30)
 
 
 @dataclass(frozen=True)
@@ -24,7 +26,6 @@ class Milestone:
     at: int  # level index of the normal mode; what lies beyond it is reached in the hard mode
     level: int
     training: int  # of each stat
-    weapon_stage: int
     weapon_level: int
     stars: int
     holy: float  # share that holy items add to life and attack
@@ -33,23 +34,23 @@ class Milestone:
 
 
 MILESTONES = (
-    Milestone(0, level=1, training=1, weapon_stage=1, weapon_level=1, stars=1, holy=0.00, stones=0, pet_level=1),
-    Milestone(5, level=4, training=3, weapon_stage=1, weapon_level=4, stars=2, holy=0.00, stones=0, pet_level=4),
-    Milestone(10, level=7, training=6, weapon_stage=1, weapon_level=7, stars=2, holy=0.00, stones=6, pet_level=8),
-    Milestone(15, level=9, training=8, weapon_stage=2, weapon_level=10, stars=2, holy=0.05, stones=15, pet_level=12),
-    Milestone(20, level=12, training=10, weapon_stage=2, weapon_level=12, stars=3, holy=0.05, stones=30, pet_level=15),
-    Milestone(25, level=14, training=12, weapon_stage=2, weapon_level=15, stars=3, holy=0.07, stones=50, pet_level=18),
-    Milestone(30, level=16, training=14, weapon_stage=2, weapon_level=18, stars=3, holy=0.09, stones=75, pet_level=21),
-    Milestone(35, level=18, training=16, weapon_stage=2, weapon_level=20, stars=4, holy=0.12, stones=100, pet_level=24),
-    Milestone(40, level=20, training=18, weapon_stage=3, weapon_level=22, stars=4, holy=0.15, stones=130, pet_level=28),
-    Milestone(48, level=23, training=21, weapon_stage=3, weapon_level=26, stars=5, holy=0.20, stones=200, pet_level=34),
-    Milestone(58, level=25, training=25, weapon_stage=3, weapon_level=30, stars=6, holy=0.28, stones=300, pet_level=45),
+    Milestone(0, level=1, training=1, weapon_level=1, stars=1, holy=0.00, stones=0, pet_level=1),
+    Milestone(5, level=5, training=4, weapon_level=4, stars=2, holy=0.00, stones=0, pet_level=5),
+    Milestone(10, level=8, training=7, weapon_level=8, stars=3, holy=0.00, stones=0, pet_level=9),
+    Milestone(15, level=11, training=10, weapon_level=11, stars=3, holy=0.00, stones=0, pet_level=14),
+    Milestone(20, level=14, training=13, weapon_level=14, stars=4, holy=0.00, stones=0, pet_level=18),
+    Milestone(25, level=17, training=16, weapon_level=17, stars=4, holy=0.03, stones=10, pet_level=20),
+    Milestone(30, level=20, training=19, weapon_level=20, stars=5, holy=0.03, stones=15, pet_level=22),
+    Milestone(35, level=22, training=22, weapon_level=21, stars=5, holy=0.05, stones=20, pet_level=24),
+    Milestone(40, level=25, training=24, weapon_level=24, stars=5, holy=0.05, stones=30, pet_level=26),
+    Milestone(48, level=25, training=25, weapon_level=28, stars=6, holy=0.08, stones=60, pet_level=30),
+    Milestone(58, level=25, training=25, weapon_level=30, stars=6, holy=0.20, stones=150, pet_level=45),
 )
 
 # Enemies are made for the hero who stands so many levels further on. The first levels of a chapter ask for more
 # than the player brings: he is a little too weak, improves something, and has caught up at its end.
 AHEAD = (2.0, 1.6, 1.2, 0.8, 1.0)
-AHEAD_IN_FIRST_CHAPTER = (0.0, 0.0, 0.2, 0.4, 0.8)
+AHEAD_IN_FIRST_CHAPTER = (0.0, 0.0, 0.0, 0.0, 0.4)
 
 
 def hard_level_equals(index):
@@ -66,21 +67,22 @@ def made_for(enemy_level):
 
 def life(hero):
     own = heroes.life(hero.level) + heroes.trained_life(hero.training)
-    weapon = gear.weapon_attack(gear.STAGES[hero.weapon_stage - 1], hero.weapon_level) * gear.LIFE_FOR_ATTACK
+    weapon = gear.weapon_attack(gear.STAGES[0], hero.weapon_level) * gear.LIFE_FOR_ATTACK
     return STAR_FACTORS[hero.stars - 1] * own * (1 + hero.holy) + weapon + hero.stones * gear.LIFE_FOR_ATTACK
 
 
 def attack(hero):
     own = heroes.attack(hero.level) + heroes.trained_attack(hero.training)
-    weapon = gear.weapon_attack(gear.STAGES[hero.weapon_stage - 1], hero.weapon_level)
+    weapon = gear.weapon_attack(gear.STAGES[0], hero.weapon_level)
     return STAR_FACTORS[hero.stars - 1] * own * (1 + hero.holy) + weapon + hero.stones
 
 
 def power(hero):
     """The rating that the menus show, without the small parts."""
-    first = heroes.HEROES[0]
-    crit_rate = first.crit_rate + heroes.trained_crit_rate(hero.training)
-    crit_damage = first.crit_damage + heroes.trained_crit_damage(hero.training)
+    first, star = heroes.HEROES[0], hero.stars - 1
+    crit_rate = STAR_FACTORS[star] * (first.crit_rate + heroes.trained_crit_rate(hero.training) + STAR_CRIT_RATE[star])
+    crit_damage = STAR_FACTORS[star] * (
+        first.crit_damage + heroes.trained_crit_damage(hero.training) + STAR_CRIT_DAMAGE[star])
     pet_life, pet_attack = pets.life(hero.pet_level), pets.attack(hero.pet_level)
     total_attack, total_life = attack(hero) + pet_attack / 10, life(hero) + pet_life / 10
     return (4 * total_attack * (1 + crit_rate * (1 + crit_damage)) + 0.6 * total_life
@@ -94,15 +96,3 @@ def expected(measure, at):
             share = (at - before.at) / (after.at - before.at)
             return measure(before) ** (1 - share) * measure(after) ** share
     return measure(MILESTONES[-1])
-
-
-def main():
-    print("level   arrives with   made for   recommended power   hard")
-    for index in range(LEVELS):
-        normal, hard = (round(expected(power, made_for(level)), -1) for level in (index, LEVELS + index))
-        arrives = expected(attack, index)
-        print(f"{index:5} {arrives:10.0f} atk {expected(attack, made_for(index)):6.0f} atk {normal:15.0f} {hard:11.0f}")
-
-
-if __name__ == "__main__":
-    main()

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-void detail::readRowsInto(std::string_view file, const std::vector<Field>& fields,
+void detail::readRowsInto(std::string_view file, std::string_view rowName, const std::vector<Field>& fields,
                           const std::function<void*()>& addRow) {
     XmlFile xml(file);
     // Rows list their attributes in the same order as a rule: the field that came at the same place in the
@@ -13,6 +13,11 @@ void detail::readRowsInto(std::string_view file, const std::vector<Field>& field
     std::vector<const Field*> usual;
     for (pugi::xml_node element : xml.root().children()) {
         if (element.type() != pugi::node_element) continue;
+        if (!rowName.empty() && element.name() != rowName) {
+            Log::warning("{}: {} is left out, since rows are called {}", xml.place(element), element.name(),
+                         rowName);
+            continue;
+        }
         void* row = addRow();
         size_t place = 0;
         for (pugi::xml_attribute attribute : element.attributes()) {

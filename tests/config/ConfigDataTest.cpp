@@ -1,0 +1,70 @@
+#include "config/ConfigData.h"
+
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+#include "engine/content/Resources.h"
+#include "engine/core/Fatal.h"
+
+namespace {
+
+// A copy of the game's tables that the test may spoil.
+class ConfigDataTest : public testing::Test {
+protected:
+    ConfigDataTest() : whole_(Resources::root()) {
+        std::filesystem::remove_all(copy_);
+        std::filesystem::create_directories(copy_);
+        std::filesystem::copy(whole_ / "ConfigData", copy_ / "ConfigData");
+        std::filesystem::copy(whole_ / "Layers.xml", copy_ / "Layers.xml");  // read once in a program's life
+        Resources::setRoot(copy_);
+    }
+    ~ConfigDataTest() override {
+        Resources::setRoot(whole_);
+        std::filesystem::remove_all(copy_);
+    }
+    std::filesystem::path table(const char* name) {
+        return copy_ / "ConfigData" / (std::string(name) + ".xml");
+    }
+
+private:
+    std::filesystem::path whole_;
+    std::filesystem::path copy_ =
+        std::filesystem::temp_directory_path() / fmt::format("config-test-{}", getpid());
+};
+
+TEST_F(ConfigDataTest, ABadRowIsNamedAndAllOthersCount) {
+    std::ofstream(table("Hero_Data")) << R"(<any>
+        <row id="0" level="1" baselife="much" baseatk="7"/>
+        <!-- between rows -->
+        <other id="0" level="1" baseatk="8"/>
+        <row id="0" level="2" baseatk="9" BaseLife="5"/>
+    </any>)";
+    std::ofstream(table("AchievementData")) << R"(<AchievementDatas>
+        <AchievementData ID="5" Type="5" TargetValue="5,10"/>
+        <Draft ID="6" Type="6"/>
+    </AchievementDatas>)";
+    std::string said;
+    Action<Log::Level, const std::string&> listener(
+        [&](Log::Level, const std::string& line) { said += line; });
+    Log::written().add(listener);
+    ConfigData& config = ConfigData::Instance();
+    Log::written().remove(listener);
+
+    EXPECT_THAT(said, testing::HasSubstr("Hero_Data"));
+    EXPECT_THAT(said, testing::HasSubstr("baselife"));
+    EXPECT_EQ(config.roleConfigData[0][1].baseatk, 7) << "the first row of a key counts";
+    EXPECT_EQ(config.roleConfigData[0][2].baselife, 0) << "attributes are named exactly";
+    EXPECT_GT(config.enemyConfigdata.size(), 0u) << "later tables are read all the same";
+    EXPECT_THROW(config.roleConfigData[0][3], std::out_of_range);
+    EXPECT_EQ(config.achieveConfigData[5].Type, AchievementType::COIN_COST);
+    EXPECT_THAT(config.achieveConfigData[5].TargetValue, testing::ElementsAre(5, 10));
+    EXPECT_EQ(config.achieveConfigData.size(), 1u) << "achievements are named so";
+}
+
+TEST_F(ConfigDataTest, AMissingTableStopsTheStart) {
+    std::filesystem::remove(table("Pet_Data"));
+    EXPECT_THROW(ConfigData::Instance(), Fatal);
+}
+
+}  // namespace
