@@ -16,6 +16,7 @@ void PlayerManager::wake() {
     object().keepAcrossScenes();
     Instance = this;
     ResourcePool::Instance().init();
+    ResourcePool::Instance().StartPreSpawn(0);
 }
 
 const Template& PlayerManager::roleTemplate(int hero) const {

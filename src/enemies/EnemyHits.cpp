@@ -26,7 +26,10 @@ void Enemy::ReceiveAttack(AttackParam hit, SpecialAttackPtr) {
     payForHit(hit);
     if (GetIsHurtSpecial(hit)) return HurtSpecial(hit);
     if (!GetIsCanReceive(hit)) return;
-    target = hit.roleType == RoleBaseType::Player ? Ref<RoleBase>(Player::Instance) : hit.curRole;
+    if (hit.roleType == RoleBaseType::Player)
+        target = Player::Instance;
+    else if (hit.curRole)
+        target = hit.curRole;
     if (!AttackToSet(hit)) return;
     if (hit.isPercentDamage) isKilledByFatal = true;
     showHitEffect(hit);
@@ -166,6 +169,7 @@ void Enemy::GetHurtAnimation(AttackParam& hit) {
 }
 
 void Enemy::SetHurtAnimation(AttackParam& hit) {
+    SkillReduction();  // a lunge that ended later would take the push with it
     if (!isDefense) AddForce(hit.force);
     ChangeState(StateType::Hurt);
 }

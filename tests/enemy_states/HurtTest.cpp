@@ -22,6 +22,23 @@ TEST_F(EnemyHurtTest, EveryHitCountsForTheCombo) {
     EXPECT_TRUE(reaches(*enemy, Move));
 }
 
+TEST_F(EnemyHurtTest, APushOutlastsTheLungeThatItEnds) {
+    auto enemy = walkerAt(3);
+    enemy->defenseRate = 0;
+    Template::define("lunge", R"(<object><SkillMove movePoint="true, 0 0 4"/></object>)")
+        .create(enemy->attacks[0]->object());
+    enemy->ChangeState(Attack);
+    frames(3);
+    AttackParam blow;
+    blow.damage = 1;
+    blow.hurtType = HurtType::FlyHurt;
+    blow.force = {0, 12, 5};
+    enemy->ReceiveAttack(blow);
+    frames(6);
+    EXPECT_EQ(enemy->curStateType, Hurt);
+    EXPECT_GT(enemy->object().position().y, 0.5f);
+}
+
 struct Fall {
     HurtType hurt;
     float hp;
