@@ -12,10 +12,8 @@ public:
     int unlockLevel = 0;
     bool isAllStar = false;    // the unlocked levels have three stars each
     bool hideEnemyLog = true;  // off: every state change of an enemy is logged
-    bool isCUChannel = false;  // the shortage pop-up sends two of its kinds to the shop
     bool isTestCode = false;   // redeem codes and keys for developers
-    FIELDS(isClearAll, isPassAllChapter, isPassSelectLevel, unlockLevel, isAllStar, hideEnemyLog, isCUChannel,
-           isTestCode)
+    FIELDS(isClearAll, isPassAllChapter, isPassSelectLevel, unlockLevel, isAllStar, hideEnemyLog, isTestCode)
 
     void wake() override;
 };

@@ -21,7 +21,7 @@ public:
     // The current hero (kind 1) or pet (kind 2). The action runs when the player has seen it.
     void Init(int kind, Action<> action = {});
     // A hero, pet, weapon or holy item (kinds 1 to 4) by its index, with the effect and caption tipIndex: 0
-    // it was raised, 1 it is new, 2 it is new gear.
+    // it was raised, 1 it is new, 2 it is at its best, or a new weapon.
     void Init(int kind, Action<> action, int tipIndex, int index);
     void InitGetNewObj(const std::vector<itemGet>& itemGets);
 

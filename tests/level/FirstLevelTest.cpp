@@ -1,4 +1,8 @@
-#include "GameRun.h"
+#include "../GameRun.h"
+#include "combat/Player.h"
+#include "enemies/Enemy.h"
+#include "engine/core/Random.h"
+#include "level/LevelManger.h"
 
 // Goes on to the right, and strikes whoever is near.
 class Fighter {
@@ -41,10 +45,21 @@ private:
     std::string held;
 };
 
-class FirstLevel : public GameRun {};
+class LevelRun : public GameRun {
+protected:
+    LevelRun() { startInMainMenu(); }
+    // From the main menu into the next level, until its hero may act.
+    static void enterLevel() {
+        run(0.5f);
+        Hand::click("btnStart");
+        playUntil("the hero's entrance", 20, [] {
+            return isOpen(EnumUIType::GamePanel) && Player::Instance &&
+                   Player::Instance->stateType == PlayerStateType::Move && Player::Instance->beMove;
+        });
+    }
+};
 
-TEST_F(FirstLevel, first_level_won) {
-    boot();
+TEST_F(LevelRun, first_level_won) {
     enterLevel();
     ASSERT_FALSE(HasFailure());
     EXPECT_EQ(DataManager::Instance->selectChapterI, 0);
@@ -68,8 +83,7 @@ TEST_F(FirstLevel, first_level_won) {
     EXPECT_EQ(data.selectChapterI, 1);
 }
 
-TEST_F(FirstLevel, first_level_lost) {
-    boot();
+TEST_F(LevelRun, first_level_lost) {
     DataManager::Instance->savePassChapterI = 2;  // beginners are spared
     enterLevel();
     ASSERT_FALSE(HasFailure());
@@ -82,14 +96,16 @@ TEST_F(FirstLevel, first_level_lost) {
     EXPECT_EQ(DataManager::Instance->savePassChapterI, 2);
 }
 
-TEST_F(FirstLevel, is_the_same_for_the_same_seed) {
+TEST_F(LevelRun, is_the_same_for_the_same_seed) {
     constexpr int frames = 2400;
     // In each frame: the hero's hit points and place, and the places of all enemies.
     std::vector<std::vector<float>> runs[2];
     for (auto& run : runs) {
+        endProgram();
+        Preferences::deleteAll();
         Random::seed(7);
         Time::reset();
-        boot();
+        startInMainMenu();
         enterLevel();
         ASSERT_FALSE(HasFailure());
         Fighter fighter;
@@ -101,7 +117,6 @@ TEST_F(FirstLevel, is_the_same_for_the_same_seed) {
             for (auto& enemy : LevelManger::Instance->LevelEnemys)
                 frame.push_back(enemy->object().position().z);
         }
-        endGame();
     }
     for (int i = 0; i < frames; ++i)
         ASSERT_EQ(runs[0][size_t(i)], runs[1][size_t(i)]) << "frame " << i;
@@ -109,10 +124,9 @@ TEST_F(FirstLevel, is_the_same_for_the_same_seed) {
 
 // ---------------------------------------------------------------- all levels
 
-class EveryLevel : public GameRun, public testing::WithParamInterface<int> {};
+class EveryLevel : public LevelRun, public testing::WithParamInterface<int> {};
 
 TEST_P(EveryLevel, ItsRoomsLockAndOpenAgain) {
-    boot();
     DataManager::Instance->savePassChapterI = GetParam() - 1;
     enterLevel();
     ASSERT_FALSE(HasFailure());

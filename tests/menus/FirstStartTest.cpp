@@ -1,13 +1,10 @@
-#include "engine/input/Keys.h"
-#include "framework/EnargyManager.h"
+#include "../GameRun.h"
 #include "framework/SoundManager.h"
-#include "menus/front/PanelLoading.h"
 #include "sdk/LPomvara.h"
-#include "ShellFixture.h"
 
 using testing::HasSubstr;
 
-TEST_F(ShellFixture, first_start_leads_to_the_main_menu) {
+TEST_F(GameRun, first_start_leads_to_the_main_menu) {
     startProgram();
     run(0.83f);
     EXPECT_EQ(textOf("progressNum"), "99%");
@@ -53,7 +50,7 @@ TEST_F(ShellFixture, first_start_leads_to_the_main_menu) {
     EXPECT_EQ(textOf("btnStart"), "开始");
 }
 
-TEST_F(ShellFixture, the_back_key_leaves_settings_without_storing_the_controls) {
+TEST_F(GameRun, the_back_key_leaves_settings_without_storing_the_controls) {
     startInMainMenu();
     click("btnSetting");
     click("togCross");
@@ -68,7 +65,19 @@ TEST_F(ShellFixture, the_back_key_leaves_settings_without_storing_the_controls) 
     EXPECT_EQ(DataManager::Instance->controlKind, 0);
 }
 
-TEST_F(ShellFixture, the_offline_notice_pays_gold_once_a_day) {
+TEST_F(GameRun, the_back_key_closes_the_notice_and_not_the_game) {
+    Preferences::setInt("testA", 7);
+    Preferences::setInt("saveGetLoginRewardDay", Clock::now().dayOfYear());
+    startProgram();
+    waitFor(EnumUIType::PanelMain);
+    run(1);
+    ASSERT_TRUE(World::find("panelOnlines"));
+    Keys::press("Escape");
+    Frame::step();
+    EXPECT_FALSE(World::find("panelOnlines"));
+}
+
+TEST_F(GameRun, the_offline_notice_pays_gold_once_a_day) {
     Preferences::setInt("testA", 7);
     Preferences::setInt("saveGetLoginRewardDay", Clock::now().dayOfYear());
     for (int start = 1; start <= 2; ++start) {

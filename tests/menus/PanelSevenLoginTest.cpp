@@ -1,8 +1,8 @@
 #include "menus/shop/PanelSevenLogin.h"
 
-#include "ShellFixture.h"
+#include "../GameRun.h"
 
-TEST_F(ShellFixture, each_day_of_play_gives_the_next_reward_and_after_seven_a_new_week_begins) {
+TEST_F(GameRun, each_day_of_play_gives_the_next_reward_and_after_seven_a_new_week_begins) {
     for (int played = 0; played <= 7; ++played) {
         startProgram();
         waitFor(EnumUIType::PanelSevenLogin);

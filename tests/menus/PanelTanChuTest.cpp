@@ -1,13 +1,13 @@
 #include "menus/shop/PanelTanChu.h"
 
+#include "../GameRun.h"
 #include "data/PlayerScoreManager.h"
 #include "framework/EnargyManager.h"
 #include "framework/TimeScale.h"
-#include "ShellFixture.h"
 
 using enum PanelTanChu::Good;
 
-class PanelTanChuTest : public ShellFixture {
+class PanelTanChuTest : public GameRun {
 protected:
     PanelTanChuTest() {
         startInMainMenu();

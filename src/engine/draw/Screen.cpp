@@ -25,6 +25,18 @@ static bool makeWindow(bool visible) {
     return surface != nullptr;
 }
 
+// Where drawing is done in software, the compiler that builds the shaders leaves some 50 MB of its own code in
+// memory, half of it when it is loaded. The system reads again what is needed.
+static void forgetShaderCompiler() {
+    std::ifstream maps("/proc/self/maps");
+    for (std::string line; std::getline(maps, line);) {
+        if (line.find("r-xp") == line.npos || line.find("libLLVM") == line.npos) continue;
+        size_t from = std::stoul(line, nullptr, 16),
+               to = std::stoul(line.substr(line.find('-') + 1), nullptr, 16);
+        madvise(reinterpret_cast<void*>(from), to - from, MADV_DONTNEED);
+    }
+}
+
 bool Screen::open(const Options& options) {
     if (isOpen()) {
         resize(options.size);
@@ -42,6 +54,7 @@ bool Screen::open(const Options& options) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         return false;
     }
+    forgetShaderCompiler();
     SDL_GL_SetSwapInterval(1);
     return true;
 }
@@ -98,18 +111,6 @@ float Screen::pixelsPerPanelUnit() {
 
 vec2 Screen::panelSize() {
     return vec2(size()) / pixelsPerPanelUnit();
-}
-
-// Where drawing is done in software, the compiler that built the shaders has left some 50 MB of its own code
-// in memory. The system reads it again should it be needed.
-static void forgetShaderCompiler() {
-    std::ifstream maps("/proc/self/maps");
-    for (std::string line; std::getline(maps, line);) {
-        if (line.find("r-xp") == line.npos || line.find("libLLVM") == line.npos) continue;
-        size_t from = std::stoul(line, nullptr, 16),
-               to = std::stoul(line.substr(line.find('-') + 1), nullptr, 16);
-        madvise(reinterpret_cast<void*>(from), to - from, MADV_DONTNEED);
-    }
 }
 
 void Screen::show() {

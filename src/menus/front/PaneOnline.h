@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Label.h"
-#include "framework/Game.h"
+#include "framework/PanelAction.h"
 
 // The main menu's notice at its start: of today's diamonds, or that the player is offline. The second one
 // pays some gold, once a day.
@@ -14,6 +14,13 @@ public:
     void Back() { object().setActive(false); }
     CALLABLE(GetRewards, Back)
 
+    // The back key closes the notice, not the game below it.
+    void enable() override {
+        backKey.push(*this, [this] { Back(); });
+    }
+    void disable() override { backKey.pop(); }
+
 private:
+    PanelAction backKey;
     bool isVipReward = false;  // it tells of diamonds that are granted already
 };

@@ -21,6 +21,9 @@ COMPONENT(PanelMain, Panel)
 
 void PanelMain::enable() {
     Panel::enable();
+    if (for_test)
+        for (int item : {ItemIdEnum::JinBi, ItemIdEnum::ZuanShi})
+            DataManager::Instance->AddGameItem(item, 100000);
     DebugUtil::Info(fmt::format("Screen.height {}", Screen::size().y));
     DebugUtil::Info(fmt::format("Screen.width {}", Screen::size().x));
     ShowTexts();

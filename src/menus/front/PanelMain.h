@@ -14,7 +14,9 @@ public:
     Ref<Object> btnShowButton;  // what the fold button shows and hides
     Ref<Object> activityRect;   // a short message with a button that closes it
     Ref<Label> activityText;
-    FIELDS(allButton, waitTime, mainmenu_ID, panelOnlines, btnShowButton, activityRect, activityText)
+    bool for_test = false;  // for developers: gold and diamonds each time it opens
+    FIELDS(allButton, waitTime, mainmenu_ID, panelOnlines, btnShowButton, activityRect, activityText,
+           for_test)
 
     void OnClickStart();
     void OnClickExit();

@@ -1,36 +1,36 @@
 #pragma once
 #include <gmock/gmock.h>
 
-#include "../Hand.h"
 #include "data/DataManager.h"
 #include "data/LGameEventDispatcher.h"
 #include "data/Payment.h"
 #include "engine/content/Scenes.h"
+#include "engine/input/Keys.h"
 #include "engine/services/Device.h"
+#include "engine/services/Preferences.h"
 #include "engine/ui/Label.h"
+#include "framework/Clock.h"
+#include "framework/GameManager.h"
 #include "framework/UIManager.h"
 #include "framework/Version.h"
+#include "Hand.h"
 
 // The whole game from its first scene, for a new player who speaks English, at noon of May 10th.
-class ShellFixture : public testing::Test {
+class GameRun : public testing::Test {
 protected:
-    ShellFixture() {
+    GameRun() {
         Clock::set(DateTime{2026, 5, 10, 12});
         Device::setLanguage(Device::Language::English);
     }
-    ~ShellFixture() override {
-        Scenes::reset();
-        World::reset();
-        LGameEventDispatcher::clear();
+    ~GameRun() override {
+        endProgram();
         Device::setLanguage({});
         Clock::set({});
     }
 
     // The program begins, with what is saved.
     static void startProgram() {
-        Scenes::reset();
-        World::reset();
-        Version::hadPassMain = false;
+        endProgram();
         Scenes::load("Launch");
         waitFor(EnumUIType::PanelLoading);
     }
@@ -44,16 +44,29 @@ protected:
         Hand::click("getRewards");
         run(0.2f);
     }
+    static void endProgram() {
+        Scenes::reset();
+        World::reset();
+        Keys::reset();
+        LGameEventDispatcher::clear();
+        GameManager::gamestate = GameState::Logic;
+        Version::hadPassMain = false;
+    }
 
     static void run(float seconds) {
-        for (int frame = 0; frame < int(seconds / Time::frameLength); ++frame)
+        for (int left = int(seconds / Time::frameLength); left > 0; --left)
             Frame::step();
     }
-    static void waitFor(EnumUIType panel) {
-        constexpr int mostFrames = 600;
-        for (int frame = 0; frame < mostFrames && !isOpen(panel); ++frame)
+    // Plays on until it happens. The test fails when it takes too long.
+    template <class Test>
+    static void playUntil(std::string_view what, float seconds, Test test) {
+        for (int left = int(seconds / Time::frameLength); !test(); --left) {
+            if (left == 0) GTEST_FAIL() << what << " didn't happen within " << seconds << " s";
             Frame::step();
-        ASSERT_TRUE(isOpen(panel)) << enumName(panel);
+        }
+    }
+    static void waitFor(EnumUIType panel) {
+        playUntil(enumName(panel), 10, [=] { return isOpen(panel); });
     }
     static bool isOpen(EnumUIType panel) { return bool(UIManager::GetUIObject(panel)); }
     // As a player presses: not two buttons at once.
