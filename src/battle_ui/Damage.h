@@ -10,4 +10,7 @@ public:
     void SetEnemyNum(const Enemy& enemy, int num);
     // Where it stands.
     void SetNum(int num);
+
+private:
+    void makeRoom();
 };

@@ -64,3 +64,14 @@ TEST_F(CombatNumbersTest, StandsOverTheEnemyForAMoment) {
     EXPECT_FALSE(first->object().active());
     EXPECT_EQ(spawn(), first);
 }
+
+TEST_F(CombatNumbersTest, NeighboursOfOneBlowCanBeReadApart) {
+    auto first = spawn(), second = spawn(), third = spawn();
+    first->SetEnemyNum(*enemyAt(2), 105);
+    second->SetEnemyNum(*enemyAt(2.5f), 107);
+    third->SetEnemyNum(*enemyAt(3), 109);
+    float a = first->object().position().y, b = second->object().position().y,
+          c = third->object().position().y;
+    EXPECT_GT(b - a, 0.8f);
+    EXPECT_GT(c - b, 0.8f);
+}

@@ -75,6 +75,7 @@ TEST_F(EnemyHits, AnotherKindOfAttackerOnlyDrawsItsAttention) {
     enemy->ReceiveAttack(bite);
     EXPECT_NE(enemy->curStateType, StateType::Hurt);
     EXPECT_EQ(enemy->curSpeedZ, 0);
+    EXPECT_EQ(enemy->target, hero) << "whom a hit doesn't name can't be followed";
     enemy->ReceiveAttack(bite);
     EXPECT_EQ(enemy->curStateType, StateType::Hurt);
 }
