@@ -5,6 +5,7 @@
 #include "engine/input/Keys.h"
 #include "engine/ui/Format.h"
 #include "framework/GameManager.h"
+#include "framework/PanelShowTips.h"
 #include "framework/SoundManager.h"
 #include "framework/Tool.h"
 #include "level/GameSceneManager.h"
@@ -39,13 +40,18 @@ void GamePanel::firstFrame() {
 
 void GamePanel::UpdatePoint() {
     if (!Player::Instance) return;
-    imgHp->value = Player::Instance->curHp / Player::Instance->HP;
+    const Player& hero = *Player::Instance;
+    imgHp->value = hero.curHp / hero.HP;
     const LevelManger& level = *LevelManger::Instance;
     constexpr float full = 100;
     float rate = std::min(level.CurDodgeRate, full);
     imgKO->value = rate / full;
     textKO->text = format("{0}%", rate);
-    effectBtnKO->setActive(Player::Instance->BeCanUseFatalSkill());
+    constexpr int starsForFinisher = 3;
+    bool isLocked =
+        DataManager::Instance->_savePlayers.at(size_t(hero.GetRoleID())).stageI < starsForFinisher;
+    obj_QteLock->setActive(isLocked);
+    effectBtnKO->setActive(!isLocked && hero.BeCanUseFatalSkill());
     int seconds = int(level.curLevelUsedTm);
     textWatch->text = fmt::format("{:02}:{:02}", seconds / 60, seconds % 60);
 }
@@ -121,8 +127,12 @@ void GamePanel::OnclickRoll() {
 }
 
 void GamePanel::OnClickKO() {
-    bool locked = obj_QteLock && obj_QteLock->active();
-    if (locked || !Player::Instance || !Player::Instance->BeCanUseFatalSkill()) return;
+    if (obj_QteLock->active()) {
+        const DataManager& data = *DataManager::Instance;
+        data.panelShowTips->ShowWordTips(data.GetText("HERO_3STARS_LOCK"));
+        return;
+    }
+    if (!Player::Instance || !Player::Instance->BeCanUseFatalSkill()) return;
     AllPressUp();
     GameSceneManager::Instance->setFatalSkill();
 }

@@ -24,14 +24,14 @@ public:
     Ref<Slider> imgKO;               // the finisher's gauge,
     Ref<Label> textKO;               // in percent
     Ref<Object> effectBtnKO;         // shown while the finisher is ready
+    Ref<Object> obj_QteLock;         // shown while the hero has too few stars for it
     Ref<Label> textWatch;            // how long the level has taken
     Ref<Object> objWinTips;          // says that it is won
     Ref<Object> winEffectRect;       // around the last blow of a victory
     Ref<Slider> rollSlider;          // what is left of a slow motion
-    Ref<Object> obj_QteLock;         // shown while the finisher is locked
-    FIELDS(timeFirst, timeSecond, timeSlow, hurtTime, RollCdTime, AllUI, imgHp, imgKO, textKO,
-           effectBtnKO, textWatch, objWinTips)
-    OPTIONAL_FIELDS(winEffectRect, rollSlider, obj_QteLock)
+    FIELDS(timeFirst, timeSecond, timeSlow, hurtTime, RollCdTime, AllUI, imgHp, imgKO, textKO, effectBtnKO,
+           obj_QteLock, textWatch, objWinTips)
+    OPTIONAL_FIELDS(winEffectRect, rollSlider)
 
     // --- pressed by the player
     void OnClickSkill(int i);  // button 0 to 5: two skills, then pets

@@ -63,12 +63,16 @@ vec3 CameraManager::rest() const {
     return LookTargetTF->position() + vec3(tempDistance, tempHeigh, tempWidth);
 }
 
-// Along the level the hero may go a little to either side before the rig follows.
+// Along the level the hero may go a little to either side before the rig follows. It gathers speed softly: a
+// door that opens beside him must not jerk the picture.
 void CameraManager::followAlong() {
+    constexpr float speedUp = 0.015f;  // units a frame, each frame
     vec3 goal = rest(), place = object().position();
     float gap = goal.z - place.z;
-    if (std::abs(gap) > std::max(sceenXoffset, 0.1f))
-        approach({goal.x, place.y, withinLimits(goal.z - std::copysign(sceenXoffset, gap))});
+    if (std::abs(gap) <= std::max(sceenXoffset, 0.1f)) return;
+    approach({goal.x, place.y, withinLimits(goal.z - std::copysign(sceenXoffset, gap))});
+    float most = std::abs(curMoveV3.z) + speedUp;
+    Tool::SetPositionZ(object(), std::clamp(object().position().z, place.z - most, place.z + most));
 }
 
 // Upward it rises only with a hero who climbs far, and sinks back to its rest.
@@ -82,7 +86,7 @@ void CameraManager::followUp() {
 // In a locked room it stays at the hero's height and depth.
 void CameraManager::followLocked() {
     vec3 goal = rest();
-    if (LevelManger::Instance->curAttackPlane == AttackPlane::MovePlane)
+    if (Player::Instance->isOnMovePlane)
         object().setPosition(goal);
     else
         approach({goal.x, goal.y, object().position().z});
@@ -175,6 +179,7 @@ void CameraManager::SetCameraNear(const CameraProperty& cameraProperty, Ref<Obje
 }
 
 Routine CameraManager::closeUp(CameraProperty cameraProperty, Ref<Object> target) {
+    if (!isNearScale) restBefore = {tempDistance, tempHeigh, tempWidth};
     tempDistance = cameraProperty.distance;
     tempHeigh = cameraProperty.height;
     tempWidth = cameraProperty.width;
@@ -188,9 +193,9 @@ Routine CameraManager::closeUp(CameraProperty cameraProperty, Ref<Object> target
 }
 
 void CameraManager::endCloseUp() {
-    tempDistance = originDistance;
-    tempHeigh = originHeight;
-    tempWidth = originWidth;
+    tempDistance = restBefore.x;
+    tempHeigh = restBefore.y;
+    tempWidth = restBefore.z;
     tempSpeed = Speed;
     Time::setSlowMotion(1);
     isNearScale = false;

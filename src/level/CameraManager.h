@@ -103,5 +103,6 @@ private:
     bool isStop = false;       // it doesn't follow
     bool isShake = false;      // it swings
     bool isNearScale = false;  // the close-up runs
+    vec3 restBefore{0};        // where it rested before: distance, height and width
     float restview = 0;        // field of view before a skill
 };

@@ -24,6 +24,7 @@ void CinemaMgr::QuitCG() {
 }
 
 void CinemaMgr::finish() {
+    if (cutscene) cutscene->finished.remove(Action<>(this, &CinemaMgr::finish));
     if (cgObj) cgObj->destroy();
     isCinemaRunning = false;
     if (LevelManger::Instance) LevelManger::Instance->cinemaMgrPlaying = nullptr;
