@@ -54,12 +54,12 @@ std::optional<Options> readOptions(int argc, char** argv) {
             return {};
         }
     }
-    if (options.screen.offscreen && std::isinf(options.seconds)) options.seconds = offscreenSeconds;
     return options;
 }
 
 // Plays without waiting and saves pictures at even distances, the last one at the end.
 void playOffscreen(double seconds) {
+    if (std::isinf(seconds)) seconds = offscreenSeconds;
     std::filesystem::create_directories("out");
     long frames = std::max(1l, std::lround(seconds / Time::frameLength));
     for (long frame = 1; frame <= frames && !wantsToQuit; ++frame) {
@@ -107,6 +107,8 @@ int App::run(int argc, char** argv, const Game& game) {
     int result = 0;
     try {
         if (!Screen::open(options->screen)) throw Fatal{"There is no way to draw here."};
+        if (Screen::offscreen() && !options->screen.offscreen)
+            Log::warning("The display doesn't answer: the game plays a few seconds offscreen");
         bool isTrial = !options->scene.empty();  // it leaves the player's save alone
         Preferences::open(isTrial ? std::filesystem::path() : Preferences::playerFile(game.saveName));
         const std::string& scene = isTrial ? options->scene : game.firstScene;

@@ -3,6 +3,7 @@
 #include <SDL2/SDL.h>
 
 #include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
 
 namespace engine {
 namespace {
@@ -39,7 +40,7 @@ void Typing::end() {
 }
 
 void Typing::stroke(Stroke stroke) {
-    coming.push_back(std::move(stroke));
+    if (Input::enabled()) coming.push_back(std::move(stroke));
 }
 void Typing::compose(std::string text) {
     composed = std::move(text);

@@ -13,6 +13,11 @@ struct Message {
 std::mutex mutex;  // guards the queue
 std::vector<Message> queue;
 
+bool takesText(const Operation& operation) {
+    return operation.parameters.empty() ||
+           (operation.parameters.size() == 1 && operation.parameters[0]->read);
+}
+
 void call(Component& component, const Operation& operation, const std::string& text) {
     std::vector<std::shared_ptr<void>> values;
     std::vector<void*> arguments;
@@ -32,7 +37,7 @@ void deliverOne(const Message& message) {
     }
     for (const Ref<Component>& component : object->all<Component>())
         if (const Operation* operation = component->type().operation(message.operation);
-            operation && operation->parameters.size() <= 1) {
+            operation && takesText(*operation)) {
             World::guarded(*component, message.operation.c_str(),
                            [&] { call(*component, *operation, message.text); });
             return;
