@@ -46,6 +46,17 @@ TEST_F(FightPanel, ShowsHealthGaugeAndTime) {
     EXPECT_EQ(panel->textKO->text, "100%");
 }
 
+TEST_F(FightPanel, TheFinisherIsLockedForHeroesWithFewStars) {
+    level->CurDodgeRate = level->MaxDodgeNum;
+    int& stars = data->_savePlayers[size_t(hero->GetRoleID())].stageI;
+    for (int count : {2, 3}) {
+        stars = count;
+        frames(1);
+        EXPECT_EQ(panel->obj_QteLock->active(), count < 3);
+        EXPECT_EQ(panel->effectBtnKO->active(), count >= 3);
+    }
+}
+
 TEST_F(FightPanel, TheComboPopsWhereItChangesAndHides) {
     EXPECT_EQ(combo(9), "9*");
     EXPECT_EQ(combo(10), "1*0*");

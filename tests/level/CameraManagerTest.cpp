@@ -53,7 +53,10 @@ TEST_F(Rig, StaysBetweenTheDoorsOfALockedRoom) {
     walkTo(-14);
     EXPECT_THAT(z(), FloatNear(-reach, 0.01f));
 
+    // The room opens: the rig sets off softly.
     rig->SetMoveLimit(rig->OriDoorTFs[0], rig->OriDoorTFs[1]);
+    frames(4);
+    EXPECT_THAT(-reach - z(), AllOf(Ge(0.01f), Le(0.2f)));
     walkTo(30);
     EXPECT_THAT(z(), FloatNear(30 - rig->sceenXoffset, 0.05f));
 }
