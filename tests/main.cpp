@@ -1,9 +1,32 @@
 #include <gmock/gmock.h>
 
+#include "engine/content/Scenes.h"
+#include "engine/core/Random.h"
+#include "engine/core/Time.h"
+#include "engine/core/World.h"
+#include "engine/services/Preferences.h"
+
+namespace {
+
+// Each test starts in an empty world at time 0 with an empty store, whatever the one before left behind.
+class FreshStart : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override {
+        engine::Scenes::reset();
+        engine::World::reset();
+        engine::Time::reset();
+        engine::Random::seed(1);
+        engine::Preferences::open({});
+        engine::Preferences::deleteAll();
+    }
+};
+
+}  // namespace
+
 int main(int argc, char** argv) {
     // Nobody should see or hear the tests, wherever they run.
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     testing::InitGoogleMock(&argc, argv);
+    testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
     return RUN_ALL_TESTS();
 }
