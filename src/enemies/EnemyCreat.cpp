@@ -271,10 +271,7 @@ vec3 EnemyCreat::bossPoint(const BossClass& entry) const {
 
 // Two fights in a row get different music.
 void EnemyCreat::playBossMusic() const {
-    const DataManager& data = *DataManager::Instance;
-    const LevelInfor* record = level().selectedLevel();
-    if (data.selectChapterMode == BossDungeon)
-        record = &level().levelBossInfors.at(size_t(data.SelectBossChapter));
+    const LevelInfor* record = level().playedLevel();
     if (!record || record->level_bgfightBoss.empty()) return;
     const std::vector<SoundClip>& music = record->level_bgfightBoss;
     bool isFirstOn = music.size() > 1 && Sound::music().clip() == music[0];

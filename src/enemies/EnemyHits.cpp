@@ -203,10 +203,10 @@ void Enemy::ShowBlood() {
     if (myHp || curStateType == StateType::Controlled) return;
     Ref<Object> bar = fromInterfacePool(DataManager::Instance->BiontHpObj);
     if (!bar) return;
-    // Those of several enemies rarely lie over each other.
-    float height = (head ? head->localPosition().y : characterControllerHeight) + Random::range(0.f, 0.2f);
+    float crown = head ? head->position().y - object().position().y : characterControllerHeight;
     myHp = bar->get<BiontHp>();
-    myHp->setFatherTF(*this, height);
+    // Those of several enemies rarely lie over each other.
+    myHp->setFatherTF(*this, crown + Random::range(0.f, 0.2f));
     showBloodtime = seconds;
 }
 
