@@ -41,6 +41,7 @@ void Player::playHurt() {
 }
 
 void Player::SetAddHp(int hpAdd) {
+    if (beDead()) return;  // an orb may reach him too late
     curHp = std::min(HP, curHp + float(hpAdd));
     showNumber(DataManager::Instance->HpAddPrefab, hpAdd);
 }

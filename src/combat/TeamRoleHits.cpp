@@ -141,6 +141,7 @@ void TeamRole::dieWithoutHp() {
 void TeamRole::SetDead() {
     LevelManger::Instance->SetStopAnimator(false);
     if (curSpecialType == SpecialType::Bind) Tool::SetPositionX(object(), SpecialTypeOriPos.x);
+    if (curSpecialType == SpecialType::Ice) InitSpecialAttack();  // nobody falls in ice
     BeDeadByHp = true;
     SetAnimation(PlayerStateType::Dead);
     if (catchEnemy) catchEnemy->SetAdsorption(false, object(), false);

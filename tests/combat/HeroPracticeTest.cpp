@@ -94,8 +94,8 @@ TEST(HeroPractice, KeysLeadThroughAWholeFight) {
         EXPECT_LT(left, whole);
         player.press("K");
         EXPECT_EQ(hero.stateType, Skill);
+        EXPECT_TRUE(player.comesTo([&] { return player.enemiesHp() < left; }, 1));
         EXPECT_TRUE(player.comesTo(Move));
-        EXPECT_LT(player.enemiesHp(), left);
 
         // He only stands there: they strike until he falls, and he gets up again.
         EXPECT_TRUE(player.comesTo(Hurt, 10));

@@ -93,6 +93,8 @@ TEST_F(PlayerHitsTest, DiesAtNoHitPointsAndComesBackSafe) {
     EXPECT_EQ(GameManager::gamestate, GameState::Failed);
     hero->SetAnimation(State::Move);
     EXPECT_EQ(hero->stateType, State::Dead);
+    hero->SetAddHp(50);
+    EXPECT_EQ(hero->curHp, 0);
 
     hero->SetRelive(true);
     EXPECT_EQ(GameManager::gamestate, GameState::GameRun);
