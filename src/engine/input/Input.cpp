@@ -6,6 +6,7 @@
 #include "engine/input/Fingers.h"
 #include "engine/input/Keys.h"
 #include "engine/input/Typing.h"
+#include "engine/services/Clipboard.h"
 
 namespace engine {
 namespace {
@@ -68,7 +69,11 @@ void readKey(const SDL_KeyboardEvent& event) {
     if (event.type == SDL_KEYUP) {
         Keys::release(name);
     } else if (Typing::active() && code != SDLK_ESCAPE) {
-        if (auto edit = editOf(code)) Typing::stroke({*edit, {}});
+        bool pastes = code == SDLK_v && event.keysym.mod & KMOD_CTRL;
+        if (pastes && !event.repeat)
+            Typing::insert(Clipboard::text());
+        else if (auto edit = editOf(code))
+            Typing::stroke({*edit, {}});
     } else if (!event.repeat) {
         Keys::press(name);
     }
