@@ -1,6 +1,8 @@
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
+#include "engine/App.h"
 #include "framework/GameManager.h"
+#include "framework/PanelAction.h"
 #include "framework/ResourcePool.h"
 #include "framework/UIManager.h"
 #include "level/GameSceneManager.h"
@@ -26,6 +28,7 @@ public:
         GameSceneManager::Instance->playerBitthPoint = birth;
         GameSceneManager::Instance->InstatiateRole(data.curPlayerI);
         UIManager::OpenUI(EnumUIType::GamePanel);
+        back.push(*this, [] { App::quit(); });  // there are no menus to go back to
         released.resize(enemies.size());
     }
 
@@ -47,5 +50,6 @@ private:
         float waitTm = 0;  // seconds until it is there
     };
     std::vector<Released> released;  // by their entries
+    PanelAction back;
 };
 COMPONENT(Practice, Component)

@@ -116,6 +116,21 @@ TEST_F(HeroStatesTest, DeathEndsASkillAndLeadsOnlyToRelive) {
     EXPECT_TRUE(hero->beMove);
 }
 
+TEST_F(HeroStatesTest, IceStopsASkillOnItsWay) {
+    auto ice = std::make_shared<SpecialAttack>();
+    ice->type = SpecialType::Ice;
+    ice->continueTm = 1;
+    ice->maxClickNum = 9;
+    hero->DodgeRate = 0;
+    hero->SetSkill(0);
+    frames(5);
+    hero->ReceiveAttack(AttackParam(), ice);
+    float reached = hero->animator->state().time;
+    frames(50);
+    EXPECT_EQ(hero->animator->state().time, reached);
+    EXPECT_EQ(statesUntil("Move"), (std::vector<std::string>{"Skill0", "Move"}));
+}
+
 TEST_F(HeroStatesTest, OnlyToesOnALedgeBringHimOntoIt) {
     constexpr float edge = 10, height = 2;
     floor({20, height, 6}, {0, height / 2, edge + 3});

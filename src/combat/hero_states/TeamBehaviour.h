@@ -35,7 +35,10 @@ protected:
     // Whether the playing state is that of the number: "Skill1Pre".
     bool isClip(std::string_view name, int number, std::string_view stage = {}) const;
     bool isPast(float time) const { return clip.time > time; }
-    void setClipSpeed(float speed) { role->animator->setSpeed(speed); }
+    // In ice it stands still.
+    void setClipSpeed(float speed) {
+        role->animator->setSpeed(role->curSpecialType == SpecialType::Ice ? 0 : speed);
+    }
 
     // ---------------------------------------------------------------- the skill that belongs to the state
 
