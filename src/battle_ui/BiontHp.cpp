@@ -17,8 +17,7 @@ void BiontHp::lateFrame() {
 
 void BiontHp::follow() {
     constexpr float gap = 0.3f;  // between crown and bar
-    bool isOver = GameManager::gamestate == GameState::Win || GameManager::gamestate == GameState::Failed;
-    if (isOver || !WorldBiont ||
+    if (GameManager::isLevelOver() || !WorldBiont ||
         !CombatWidget::place(object(), WorldBiont->object().position() + vec3(0, Heigh + gap, 0)))
         object().setActive(false);
     else

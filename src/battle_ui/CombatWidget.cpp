@@ -1,11 +1,19 @@
 #include "battle_ui/CombatWidget.h"
 
 #include "combat/RoleBase.h"
+#include "data/DataManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
+#include "framework/Pool.h"
 #include "framework/Tool.h"
 
 COMPONENT(CombatWidget, Component)
+
+Ref<Object> CombatWidget::take(const Template& kind) {
+    Ref<DataManager> data = DataManager::Instance;
+    if (!kind || !data || !data->UIPool) return {};
+    return data->UIPool->SetSpawn(kind, vec3(0), {1, 0, 0, 0}, {}, true);
+}
 
 bool CombatWidget::place(Object& widget, const vec3& point) {
     Ref<Camera> camera = Camera::main();

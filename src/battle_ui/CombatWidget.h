@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/content/Template.h"
 #include "engine/ui/Label.h"
 #include "framework/Game.h"
 
@@ -12,6 +13,8 @@ public:
     Ref<Label> label;
     FIELDS(showTime, label)
 
+    // A widget from the interface's pool, shown; none where there is no interface.
+    static Ref<Object> take(const Template& kind);
     // Brings an object of the interface to where this point of the scene is seen. False when no camera shows
     // the scene.
     static bool place(Object& widget, const vec3& point);

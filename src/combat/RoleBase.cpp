@@ -51,6 +51,34 @@ float RoleBase::GetPropryTypeDamage(const AttackParam& par, RoleBaseProptyType c
     return par.damage;
 }
 
+void RoleBase::RoleBaseDebuff::begin(const BuffEffect& effect, int atLevel) {
+    ab = effect.attackBuff;
+    DebuffTm = effect.debuffTm;
+    ReducingTm = Time::game();
+    ReducingIntervalTm = effect.intervalTm;
+    float strength = effect.numBase + effect.numAddWithLevel * float(atLevel);
+    (ab == AttackBuff::AttackSlowDown ? SlowDownSpeedValue : ReducingValue) = strength;
+}
+
+bool RoleBase::RoleBaseDebuff::takeTick() {
+    if (Time::game() < ReducingTm + ReducingIntervalTm) return false;
+    ReducingTm = Time::game();
+    return true;
+}
+
+float RoleBase::slowDown(const std::map<AttackBuff, RoleBaseDebuff>& debuffs) {
+    auto slow = debuffs.find(AttackBuff::AttackSlowDown);
+    return slow == debuffs.end() ? 1 : 1 - slow->second.SlowDownSpeedValue;
+}
+
+float RoleBase::fadePush(float& speed, float drag) {
+    constexpr float least = 0.5f;
+    float before = std::exchange(speed, 0.f), seconds = Time::gameStep();
+    if (std::abs(before) <= least) return 0;
+    speed = std::copysign(std::max(std::abs(before) - drag * seconds, 0.f), before);
+    return (before + speed) / 2 * seconds;
+}
+
 uint32_t RoleBase::walkableLayers() {
     return ConstData::GroundLayerMask | ConstData::DefaultLayerMask | ConstData::BoardLayerMask |
            ConstData::VehicleLayerMask | ConstData::ShieldLayerMask;

@@ -63,10 +63,15 @@ public:
         AttackBuff ab = AttackBuff::None;
         float DebuffTm = 0;            // seconds it still lasts
         Ref<Object> DebuffTFObj;       // its effect on the fighter, or none
-        float ReducingTm = 0;          // game time of its last tick
+        double ReducingTm = 0;         // game time of its last tick
         float ReducingIntervalTm = 0;  // seconds between two ticks
         float ReducingValue = 0;       // damage of a tick
         float SlowDownSpeedValue = 0;  // share of the speed that is lost
+
+        // Begins, or starts over, with the strength of that level.
+        void begin(const BuffEffect& effect, int atLevel);
+        // Whether a tick is due. The next one is counted from then.
+        bool takeTick();
     };
 
     // Finds the controller and the animator where content names none. Classes that override it call it first.
@@ -104,6 +109,10 @@ public:
     void AddHp(float rate);  // a share of HP
     // The hit's damage against this fighter's property: the winner's counts 1.2 times, the loser's 0.8 times.
     static float GetPropryTypeDamage(const AttackParam& par, RoleBaseProptyType curRole);
+    // The share of its speed that slowness leaves a fighter with these debuffs.
+    static float slowDown(const std::map<AttackBuff, RoleBaseDebuff>& debuffs);
+    // The way of a push in this frame. It loses `drag` units a second each second, and ends when it is weak.
+    static float fadePush(float& speed, float drag);
     // The layers that fighters stand on.
     static uint32_t walkableLayers();
     // Puts the shadow on the ground below a point.

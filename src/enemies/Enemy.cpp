@@ -284,7 +284,6 @@ void Enemy::ChangeState(StateType stateType) {
         targetBoard = nullptr;
         targetPath = nullptr;
     }
-    leaveState(stateType);
     if (isStopAnimator) SetInterrupt(-1, false);
 
     if (!enterState(stateType)) return;
@@ -389,11 +388,11 @@ bool Enemy::isNameWithCurStateStype() {
     using enum StateType;
     switch (curStateType) {
         case Attack:
-            return plays("Attack", CurAttack);
+            return animaInfo.is("Attack", CurAttack);
         case Skill:
-            return plays("Skill", CurSkill) || (!isOverPreSkill && plays("SkillPre", CurSkill));
+            return animaInfo.is("Skill", CurSkill) || (!isOverPreSkill && animaInfo.is("SkillPre", CurSkill));
         case Hurt:
-            return plays("Hurt", curHurtI);
+            return animaInfo.is("Hurt", curHurtI);
         case HurtBottom:
             return animaInfo.is("HurtBottom");
         case HpChange:
@@ -401,12 +400,6 @@ bool Enemy::isNameWithCurStateStype() {
         default:
             return false;
     }
-}
-
-// Whether the animator plays the clip of that name and number.
-bool Enemy::plays(std::string_view name, int number) const {
-    std::string_view clip = animaInfo.name;
-    return clip.starts_with(name) && clip.substr(name.size()) == std::to_string(number);
 }
 
 void Enemy::play(const std::string& state) {

@@ -305,10 +305,10 @@ public:
     virtual void SubUpdate() {}     // last step of its frame
 
     // --- movement
-    virtual void Down();  // gravity
-    virtual void DoMove(float speed,
-                        bool isSetSpeed = true);  // along its facing; isSetSpeed: debuffs slow it
-    virtual void ForceMove();                     // a push that fades
+    virtual void Down();       // gravity
+    virtual void ForceMove();  // a push that fades
+    // Along its facing. With isSetSpeed debuffs slow it.
+    virtual void DoMove(float speed, bool isSetSpeed = true);
     virtual void ChoseNextAttack();
     virtual void ChoseNextSkill();
     virtual void IsColliderWall();
@@ -336,8 +336,8 @@ public:
     virtual void SetBack();    // what it does after an action
     virtual bool SetAttack();  // begins an attack, or a skill, if it may
     virtual bool SetSkill();
-    virtual void SpawnInit(
-        const EnemyClass& enemyClass);  // after it was placed: its level, strength and entrance
+    // After it was placed: its level, strength and entrance.
+    virtual void SpawnInit(const EnemyClass& enemyClass);
 
     // --- what others impose on it
     virtual bool GetIsCanBeCommand() { return false; }
@@ -357,14 +357,12 @@ public:
 protected:
     // A boss's fighting patterns, before its entrance.
     virtual void takePatterns(const EnemyClass& enemyClass) {}
-    virtual void leaveState(StateType next) {}  // what a kind ends with its old state
-    virtual void leaveSpoils();                 // its last gift, before it goes
+    virtual void leaveSpoils();  // its last gift, before it goes
 
     void findStates();  // allTypes, of the controller in use
     void showNormalColor();
     void dropCoins() const;
     void dropItem(const Template& item) const;
-    bool plays(std::string_view name, int number) const;
     void play(const std::string& state);
     void tellAnimator(std::string_view parameter, double value);
 
@@ -401,7 +399,6 @@ private:
     void yieldToPet(AttackParam& hit);
     void payForHit(const AttackParam& hit);
     void showHitEffect(const AttackParam& hit);
-    Ref<Object> fromInterfacePool(const Template& kind) const;
     void showDamage(const AttackParam& hit) const;
     void hideBlood();
 

@@ -34,7 +34,8 @@ static void countWave() {
 }
 
 static vec3 onGround(const vec3& point, uint32_t floors = ConstData::GroundLayerMask) {
-    RayHit ground = Physics::ray(point + vec3(0, 50, 0), {0, -1, 0}, 100, floors);
+    constexpr float search = 50;  // so far up and down
+    RayHit ground = Physics::ray(point + vec3(0, search, 0), {0, -1, 0}, 2 * search, floors);
     return ground ? ground.point : point;
 }
 
@@ -58,13 +59,11 @@ void EnemyCreat::contactEnter(const Contact& contact) {
 void EnemyCreat::StartSpawnEnemy() {
     if (isStarted) return;
     isStarted = true;
-    Tool::SetCoroutine(*this,
-                       Action<>(this,
-                                [this] {
-                                    level().curShowKillEnemyWaveNum += int(CurWaveI) + 1;
-                                    isModeStart = true;
-                                }),
-                       FirstEnemyCreatTm);
+    auto begin = [this] {
+        level().curShowKillEnemyWaveNum += int(CurWaveI) + 1;
+        isModeStart = true;
+    };
+    Tool::SetCoroutine(*this, Action<>(this, begin), FirstEnemyCreatTm);
     level().SortBoards();
     level().InitLayerX(Player::Instance->object().position().x);
     level().isInAttackRoom = true;
@@ -211,9 +210,8 @@ vec3 EnemyCreat::GetSpawnPoint(const EnemyClass& entry) const {
     constexpr float isOnGround = 100;
     vec3 point = CameraManager::Instance->GetTargetPos(hero, entry.spawnPoint);
     if (entry.spawnPoint.y < isOnGround) return point;
-    RayHit floor = Physics::ray(point + vec3(0, 50, 0), {0, -1, 0}, 100,
-                                ConstData::BridgeLayerMask | ConstData::GroundLayerMask);
-    return floor ? floor.point : vec3(point.x, hero.position().y, point.z);
+    return onGround({point.x, hero.position().y, point.z},
+                    ConstData::BridgeLayerMask | ConstData::GroundLayerMask);
 }
 
 // Beside a point, mostly out of sight, but within the room.
@@ -233,7 +231,7 @@ Routine EnemyCreat::StartSetBoss(std::vector<BossClass> entries) {
     isCreatingBoss = true;
     co_await gameSeconds(alarm);
     for (size_t i = 0; i < entries.size(); ++i) {
-        if (GameManager::gamestate == GameState::Failed || GameManager::gamestate == GameState::Win) break;
+        if (GameManager::isLevelOver()) break;
         placeBoss(entries[i]);
         if (i == 0) playBossMusic();
     }
@@ -279,8 +277,7 @@ void EnemyCreat::playBossMusic() const {
 }
 
 void EnemyCreat::showBossHp() {
-    bool isOver = GameManager::gamestate == GameState::Failed || GameManager::gamestate == GameState::Win;
-    if (isOver || !boss || isBossDeadBefore) return;
+    if (GameManager::isLevelOver() || !boss || isBossDeadBefore) return;
     if (!UIManager::panelGame) UIManager::OpenUI(EnumUIType::GamePanel);
     if (UIManager::panelGame)
         UIManager::panelGame->UpdateMonsterHp(true, boss->curHp, boss->HP, boss->enemyType);

@@ -28,16 +28,10 @@ void Enemy::beginDebuff(const BuffEffect& effect) {
     using enum AttackBuff;
     const DataManager& data = *DataManager::Instance;
     int skill = Player::Instance ? Player::Instance->CurSkill : 0;
-    int skillLevel = data._savePlayers[size_t(data.curPlayerI)].saveSkills[size_t(skill)].skillLevel;
-    float strength = effect.numBase + effect.numAddWithLevel * float(skillLevel);
-
+    int skillLevel = data._savePlayers.at(size_t(data.curPlayerI)).saveSkills.at(size_t(skill)).skillLevel;
     AttackBuff kind = effect.attackBuff;
     RoleBaseDebuff& debuff = curEnemyDeBuff[kind];
-    debuff.ab = kind;
-    debuff.DebuffTm = effect.debuffTm;
-    debuff.ReducingTm = float(Time::game());
-    debuff.ReducingIntervalTm = effect.intervalTm;
-    (kind == AttackSlowDown ? debuff.SlowDownSpeedValue : debuff.ReducingValue) = strength;
+    debuff.begin(effect, skillLevel);
     if (debuff.DebuffTFObj)
         debuff.DebuffTFObj->setActive(true);
     else if (effect.effect && kind != Dizziness)
@@ -98,9 +92,8 @@ void Enemy::tick(AttackBuff kind) {
     RoleBaseDebuff& debuff = found->second;
     if (curHp < 0) {
         if (!isNoHp) ReceiveAttack(plainHit());
-    } else if (Time::game() >= debuff.ReducingTm + debuff.ReducingIntervalTm) {
+    } else if (debuff.takeTick()) {
         curHp -= debuff.ReducingValue;
-        debuff.ReducingTm = float(Time::game());
     }
 }
 

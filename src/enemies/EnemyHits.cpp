@@ -6,7 +6,6 @@
 #include "enemies/Enemy.h"
 #include "enemies/HurtEffectCount.h"
 #include "engine/services/Sound.h"
-#include "framework/Pool.h"
 #include "framework/ResourcePool.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
@@ -99,15 +98,9 @@ void Enemy::showHitEffect(const AttackParam& hit) {
         GetOrAddComponent<HurtEffectCount>(*shown).count();
 }
 
-Ref<Object> Enemy::fromInterfacePool(const Template& kind) const {
-    Ref<DataManager> data = DataManager::Instance;
-    if (!kind || !data->UIPool) return {};
-    return data->UIPool->SetSpawn(kind, object().position(), quat(1, 0, 0, 0), {}, true);
-}
-
 void Enemy::showDamage(const AttackParam& hit) const {
     const DataManager& data = *DataManager::Instance;
-    if (Ref<Object> number = fromInterfacePool(hit.isCrit ? data.critDamageNum : data.damageNum))
+    if (Ref<Object> number = CombatWidget::take(hit.isCrit ? data.critDamageNum : data.damageNum))
         number->get<Damage>()->SetEnemyNum(*this, hurtNum);
 }
 
@@ -156,7 +149,7 @@ bool Enemy::GetIsCanSetHurtAnimation(AttackParam&) {
 void Enemy::SetDefenseAnimation() {
     if (curStateType == StateType::BossSpecialHurt) return;
     constexpr int blocked = 1;
-    if (Ref<Object> label = fromInterfacePool(DataManager::Instance->TipsPrefab))
+    if (Ref<Object> label = CombatWidget::take(DataManager::Instance->TipsPrefab))
         label->get<Miss>()->SetInit(*this, blocked);
     ChangeState(StateType::Defense);
 }
@@ -201,7 +194,7 @@ void Enemy::SetBodyMaterial(bool isSkill) {
 void Enemy::ShowBlood() {
     constexpr float seconds = 2;
     if (myHp || curStateType == StateType::Controlled) return;
-    Ref<Object> bar = fromInterfacePool(DataManager::Instance->BiontHpObj);
+    Ref<Object> bar = CombatWidget::take(DataManager::Instance->BiontHpObj);
     if (!bar) return;
     float crown = head ? head->position().y - object().position().y : characterControllerHeight;
     myHp = bar->get<BiontHp>();

@@ -15,9 +15,7 @@ static constexpr vec3 down{0, -1, 0};
 
 // What ice, slowness and a coming kick leave of a speed.
 float Enemy::slowed(float speed) const {
-    if (IsFrozen() || isKickTarget) return 0;
-    auto slowDown = curEnemyDeBuff.find(AttackBuff::AttackSlowDown);
-    return slowDown == curEnemyDeBuff.end() ? speed : speed * (1 - slowDown->second.SlowDownSpeedValue);
+    return IsFrozen() || isKickTarget ? 0 : speed * slowDown(curEnemyDeBuff);
 }
 
 void Enemy::move(const vec3& way) {
@@ -42,21 +40,12 @@ void Enemy::AddForce(vec3 dir) {
     curSpeedZ = dir.z;
 }
 
-// A push fades, and ignores the facing.
+// A push ignores the facing, and ice doesn't hold it.
 void Enemy::ForceMove() {
-    constexpr float least = 0.5f;
-    if (std::abs(curSpeedZ) <= least) {
-        curSpeedZ = 0;
-        return;
-    }
-    float before = curSpeedZ, seconds = Time::gameStep();
-    curSpeedZ = std::copysign(std::max(std::abs(before) - drag * seconds, 0.f), before);
-    float way = seconds * (before + curSpeedZ) / 2;
-    // Ice doesn't hold what was pushed.
-    auto slowDown = curEnemyDeBuff.find(AttackBuff::AttackSlowDown);
-    if (slowDown != curEnemyDeBuff.end()) way *= 1 - slowDown->second.SlowDownSpeedValue;
+    float way = fadePush(curSpeedZ, drag) * slowDown(curEnemyDeBuff);
+    if (way == 0) return;
     if (!isKickTarget) move({0, 0, way});
-    nextPosition = object().position() + vec3(0, 0, curSpeedZ * seconds);
+    nextPosition = object().position() + vec3(0, 0, curSpeedZ * Time::gameStep());
 }
 
 // Slowness works on the speeds themselves: they shrink with every frame.

@@ -20,7 +20,7 @@ void AttackNormalEnemy::onEnter() {
 
 void AttackNormalEnemy::onFrame() {
     FlyShootMove();
-    if (!isClip("Attack", enemy->CurAttack)) return;
+    if (!clip.is("Attack", enemy->CurAttack)) return;
     setClipSpeed(attack->SkillAnimSpeed.at(clip.time));
     if (!isClipOver()) return;
     resetClipSpeed();
@@ -55,7 +55,7 @@ bool SkillNormalEnemy::acts() const {
 
 void SkillNormalEnemy::onEnter() {
     skill = enemy->skills.at(size_t(enemy->CurSkill));
-    isPreState = isClip("SkillPre", enemy->CurSkill);
+    isPreState = clip.is("SkillPre", enemy->CurSkill);
     isShowMidSkill = false;
     if (isPreState || !skill.isHavePre) begin();
     StateEnter();
@@ -72,7 +72,7 @@ void SkillNormalEnemy::begin() {
 }
 
 void SkillNormalEnemy::onFrame() {
-    if (!isClip("Skill", enemy->CurSkill)) return;
+    if (!clip.is("Skill", enemy->CurSkill)) return;
     if (!isShowMidSkill) {
         isShowMidSkill = enemy->isOverPreSkill = true;
         if (skill.isHavePre) enemy->animator->set("SkillI", -1);  // else it would be announced again

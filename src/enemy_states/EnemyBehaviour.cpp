@@ -24,10 +24,6 @@ void EnemyBehaviour::exit(Animator& animator, const AnimatorState& state) {
     onExit();
 }
 
-bool EnemyBehaviour::isClip(std::string_view name, int number) const {
-    return clip.name.starts_with(name) && clip.name.substr(name.size()) == std::to_string(number);
-}
-
 Ref<Boss> EnemyBehaviour::boss() const {
     return isBoss() ? enemy->object().get<Boss>() : Ref<Boss>();
 }
@@ -73,7 +69,7 @@ void EnemyBehaviour::turnFromWall() {
 }
 
 void EnemyBehaviour::speak(const SoundClip& voice) const {
-    if (voice && SoundManager::self) SoundManager::self->SetPlaySpeakAC(voice);
+    if (SoundManager::self) SoundManager::self->SetPlaySpeakAC(voice);
 }
 
 void EnemyBehaviour::show(const Ref<Object>& part, bool isShown) {

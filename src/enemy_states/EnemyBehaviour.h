@@ -31,8 +31,6 @@ protected:
     // ---------------------------------------------------------------- asked of the clip
 
     bool isClipOver() const { return clip.time >= 1; }
-    // Whether the playing state is that of the number: "Attack1".
-    bool isClip(std::string_view name, int number) const;
     void setForward(float blend) { enemy->animator->set("Forward", blend); }  // 0 stands, 1 walks, 2 runs
     void setClipSpeed(float speed) { enemy->animator->setSpeed(speed); }
     // The speed of clips that set none: ice holds them.

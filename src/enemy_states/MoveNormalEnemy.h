@@ -23,7 +23,7 @@ protected:
 
     // ---------------------------------------------------------------- steps that kinds replace
 
-    virtual void StateEnter() { maxAnimatorSpeed = 2; }
+    virtual void StateEnter() {}
     virtual void IgnoreAction();       // runs from a wall, whatever its target does
     virtual void OutOfCameraAction();  // comes back into view
     virtual void setPace();            // toward its target

@@ -9,13 +9,15 @@ class GameManager : public Component {
 public:
     static Ref<GameManager> Instance;
     static inline GameState gamestate = GameState::Logic;
+    // The level is won or lost.
+    static bool isLevelOver() { return gamestate == GameState::Win || gamestate == GameState::Failed; }
 
     bool VersionApply = false, Version2Apply = false;  // this is reduced build 1, or 2: see Version
     Template obj_Select;                               // what stands behind the menus
     FIELDS(VersionApply, Version2Apply, obj_Select)
 
-    bool AnimaPlayStopBtn =
-        false;  // a model of the showroom plays its entrance: the hero menu's buttons wait
+    // A model of the showroom plays its entrance: the hero menu's buttons wait.
+    bool AnimaPlayStopBtn = false;
 
     // Puts up what stands behind the menus, unless it is there. It goes with its scene.
     void ReloadSelectGround();

@@ -204,13 +204,16 @@ void CameraManager::endCloseUp() {
 
 void CameraManager::SkillCamera() {
     restview = MainCamera->fieldOfView;
-    Tweens::number(*MainCamera, restview, SkillView, skillviewduration,
-                   [this](float view) { MainCamera->fieldOfView = view; });
+    zoom(SkillView);
 }
 
 void CameraManager::SkillCameraRest() {
-    Tweens::number(*MainCamera, MainCamera->fieldOfView, restview, skillviewduration,
-                   [this](float view) { MainCamera->fieldOfView = view; });
+    zoom(restview);
+}
+
+void CameraManager::zoom(float view) {
+    Tweens::number(*MainCamera, MainCamera->fieldOfView, view, skillviewduration,
+                   [this](float now) { MainCamera->fieldOfView = now; });
 }
 
 // ---------------------------------------------------------------- shakes

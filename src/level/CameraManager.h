@@ -95,6 +95,7 @@ private:
     Routine lookAt(vec3 pos, vec3 rot, float stayTm, float goTm, float backTm, bool isStopCamera);
     Routine closeUp(CameraProperty cameraProperty, Ref<Object> target);
     void endCloseUp();
+    void zoom(float view);
     Routine swing(CameraShakeType kind, float strength, float attenuation, float least, float quarter);
     float halfHeight(const Object& target) const;
     float halfView(const Object& target) const;

@@ -3,8 +3,6 @@
 #include "enemies/SceneEnemyCreat.h"
 #include "level/CameraManager.h"
 
-using testing::Each;
-
 // A room from z 10 to 40 with a hero who walks in.
 class Room : public EnemyStateFixture {
 protected:

@@ -1,7 +1,4 @@
 #include "../enemy_states/EnemyStateFixture.h"
-#include "level/GroundBoard.h"
-
-using testing::ElementsAre;
 
 // What hits do to enemies, and what enemies do then.
 class EnemyHits : public EnemyStateFixture {

@@ -1,13 +1,8 @@
 #include "../enemy_states/EnemyStateFixture.h"
 #include "enemies/EnemySpring.h"
-#include "framework/GameManager.h"
-#include "level/GroundBoard.h"
 
 // How enemies come, move and go.
-class EnemyLife : public EnemyStateFixture {
-protected:
-    ~EnemyLife() override { GameManager::gamestate = GameState::Logic; }
-};
+class EnemyLife : public EnemyStateFixture {};
 
 TEST_F(EnemyLife, TheirLevelComesFromTheEntryOrFromTheLevelThatIsPlayed) {
     LevelInfor& played = level->levelInfors.emplace_back();

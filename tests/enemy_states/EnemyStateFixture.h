@@ -1,32 +1,23 @@
 #pragma once
 #include "../combat/CombatFixture.h"
-#include "../data/PlayerFixture.h"
+#include "../combat/StageFixture.h"
 #include "enemies/Boss.h"
 #include "enemies/NormalEnemy.h"
-#include "engine/Frame.h"
 
 // A hero who does nothing stands at the origin, looking along +z, and an enemy on the same floor: with the
 // states that all enemies share, an attack, an announced skill and one without warning, half a second each.
-class EnemyStateFixture : public PlayerFixture {
+class EnemyStateFixture : public StageFixture {
 protected:
     using StateType = EnemyStateType;
     static constexpr float clipLength = 0.5f;
 
     EnemyStateFixture() {
         Random::seed(1);
-        Layers::load(Resources::text("Layers").value(), "Layers.xml");
-        ConstData::init();
-        level = World::create("level").add<LevelManger>();
         level->isPlayerCome = true;
-        Object& floor = World::create("floor");
-        floor.setLayer(ConstData::GroundLayer);
-        floor.add<BoxCollider>().size = {20, 1, 200};
-        floor.setPosition({0, -0.5f, 0});
         hero = place<Dummy<Player>>("hero", "player", 0);
         Player::Instance = hero;
         static_cast<Object&>(hero->object()).setActive(true);
     }
-    ~EnemyStateFixture() override { Time::reset(); }
 
     template <class Kind = NormalEnemy>
     Ref<Kind> enemyAt(float z) {
@@ -61,11 +52,6 @@ protected:
         return enemy;
     }
 
-    static void frames(int count) {
-        for (int i = 0; i < count; ++i)
-            Frame::step();
-    }
-    static void seconds(float time) { frames(int(std::lround(time / Time::frameLength))); }
     // Whether it gets into that state within some seconds.
     static bool reaches(const Enemy& enemy, StateType state, float within = 5) {
         for (int left = int(within / Time::frameLength); left > 0 && enemy.curStateType != state; --left)
@@ -74,7 +60,6 @@ protected:
     }
     static std::string_view clip(const Enemy& enemy) { return enemy.animator->state().name; }
 
-    Ref<LevelManger> level;
     Ref<Dummy<Player>> hero;
     static constexpr float never = 1000;  // seconds
 

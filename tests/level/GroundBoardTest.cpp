@@ -65,5 +65,4 @@ TEST(JumpBoard, TheFirstOneNumbersItsChain) {
         board->object().setActive(true);
     EXPECT_EQ(boards[0]->index, 1);
     EXPECT_EQ(boards[2]->index, 3);
-    World::reset();
 }

@@ -2,7 +2,6 @@
 #include "combat/PlayerManager.h"
 #include "framework/SoundManager.h"
 
-using testing::Each;
 using testing::ElementsAre;
 
 // A level of one goal, with a star for the same, and an interface without panels.

@@ -9,6 +9,10 @@ std::unordered_map<std::string_view, const BehaviourType*>& byName() {
 }
 }  // namespace
 
+bool AnimatorState::is(std::string_view row, int number, std::string_view stage) const {
+    return name == fmt::format("{}{}{}", row, number, stage);
+}
+
 void detail::enlistBehaviour(BehaviourType& type) {
     byName()[type.name] = &type;
 }

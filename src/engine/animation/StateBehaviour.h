@@ -16,6 +16,8 @@ struct AnimatorState {
     float length = 1;  // of the clip, in seconds
 
     bool is(std::string_view other) const { return name == other; }
+    // Whether it is that one of a numbered row: "Skill1Pre" for Skill, 1 and Pre.
+    bool is(std::string_view row, int number, std::string_view stage = {}) const;
 };
 
 // Code that belongs to a state of an animator. Controllers attach it by its class's name; its FIELDS are set
