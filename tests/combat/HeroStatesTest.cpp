@@ -101,6 +101,20 @@ TEST_F(HeroStatesTest, EachActionEndsAsItShould) {
     }
 }
 
+TEST_F(HeroStatesTest, ASecondJumpGoesForwardUntilHeLands) {
+    hero->SetJump();
+    frames(5);
+    hero->SetJump();
+    EXPECT_EQ(statesUntil("JumpFly1"), (std::vector<std::string>{"JumpUp1", "JumpUp2", "JumpFly1"}));
+    float top = hero->object().position().z;
+    EXPECT_GT(top, 1);
+    EXPECT_EQ(statesUntil("Move"), (std::vector<std::string>{"JumpFly1", "JumpDown", "Move"}));
+    float landed = hero->object().position().z;
+    EXPECT_GT(landed, top + 1);
+    frames(10);
+    EXPECT_EQ(hero->object().position().z, landed);
+}
+
 TEST_F(HeroStatesTest, DeathEndsASkillAndLeadsOnlyToRelive) {
     hero->SetSkill(0);
     frames(12);

@@ -11,6 +11,11 @@ static void showStanding(TeamRole& role) {
 static void showRunning(TeamRole& role) {
     role.animator->set("WalkSpeed", role.moveMode == PlayerMoveMode::WalkMode ? -1 : 1);
 }
+// It runs on over small steps of the ground.
+static void showFalling(TeamRole& role) {
+    constexpr float deepFall = -6;  // speed
+    role.animator->set("WalkSpeed", role.curSpeedY < deepFall ? 2 : 1);
+}
 
 // ---------------------------------------------------------------- on foot
 
@@ -32,12 +37,23 @@ protected:
 
     void onFrame() override {
         if (!role->isGround) {
-            role->animator->set("WalkSpeed", 1);
+            showFalling(*role);
         } else if (!role->isRun) {
             showStanding(*role);
             role->CurMoveState = MoveState::Idle;
-        } else if (role->CurMoveState != MoveState::Run) {
+        } else {
             showRunning(*role);
+            soundSteps();
+        }
+    }
+
+    void onExit() override {
+        if (LevelManger::Instance) LevelManger::Instance->SetBlock(true);
+    }
+
+private:
+    void soundSteps() {
+        if (role->CurMoveState != MoveState::Run) {
             role->CurMoveState = MoveState::Run;
             nextStepTm = Time::game() + startPlayTm;
         } else if (Time::game() >= nextStepTm && role->curSpecialType == SpecialType::None) {
@@ -47,11 +63,6 @@ protected:
         }
     }
 
-    void onExit() override {
-        if (LevelManger::Instance) LevelManger::Instance->SetBlock(true);
-    }
-
-private:
     double nextStepTm = 0;  // game time
 };
 STATE_BEHAVIOUR(AnimatorPlayerMove, StateBehaviour)
@@ -118,8 +129,9 @@ protected:
         }
     }
 
+    // The second jump carries it forward until it lands.
     void onExit() override {
-        role->jumpMoveZ = 0;
+        if (role->stateType != Jump || role->jumpCount != 2) role->jumpMoveZ = 0;
         if (skill) skill->object().setActive(false);
     }
 
@@ -154,7 +166,6 @@ private:
     }
 
     void passTop() {
-        role->jumpMoveZ = 0;
         if (role->jumpCount == 1 && role->isNextJump)
             jumpAgain();
         else

@@ -37,7 +37,12 @@ AnimatorState Animator::state() const {
 void Animator::set(std::string_view parameter, double value) {
     Machine& m = machine();
     int index = m.controller->parameter(parameter);
-    if (index >= 0) m.parameters[size_t(index)] = value;
+    if (index < 0) return;
+    double before = std::exchange(m.parameters[size_t(index)], value);
+    if (m.current.state < 0 || std::abs(value - before) < 1) return;
+    // Another motion of the playing state: the parts flow into it, too.
+    const AnimatorController::State& playing = m.controller->states()[size_t(m.current.state)];
+    if (playing.mixedBy == index) blendFor(playing.blend);
 }
 
 double Animator::get(std::string_view parameter) const {
