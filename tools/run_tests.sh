@@ -49,7 +49,9 @@ run_share() {
             }' "$log"
         if [ "$(cat "$todo.done.finished")" = 1 ]; then
             # All ran. Failed tests end the program with 1; anything higher is a leak or a crash at exit.
-            if [ "$status" -gt 1 ]; then
+            if grep -q "LeakSanitizer has encountered a fatal error" "$log"; then
+                touch "$work/leaks_unknown"
+            elif [ "$status" -gt 1 ]; then
                 echo "failed (at exit)" >>"$todo.results"
                 { echo "---- at the program's exit (status $status)"; sed '1,/^\[==========\] .* ran\./d' "$log"; } >>"$todo.said"
             fi
@@ -72,6 +74,7 @@ wait
 
 # The compiler names files as seen from the build folder.
 cat "$work"/*.said 2>/dev/null | sed 's#\.\./\.\./##g' || true
+[ ! -f "$work/leaks_unknown" ] || echo "The search for leaks itself failed: is tracing forbidden here?"
 count() { cat "$work"/*.results | grep -c "^$1 " || true; }
 passed=$(count passed) failed=$(count failed) skipped=$(count skipped)
 [ "$failed" = 0 ] || { echo "Failed:"; cat "$work"/*.results | sed -n 's/^failed /    /p'; }
