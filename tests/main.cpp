@@ -4,17 +4,22 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/core/World.h"
+#include "engine/input/Input.h"
 #include "engine/services/Preferences.h"
+#include "engine/ui/Pointer.h"
 
 namespace {
 
-// Each test starts in an empty world at time 0 with an empty store, whatever the one before left behind.
+// Each test starts in an empty world at time 0, with an empty store and untouched keys, whatever the one
+// before left behind.
 class FreshStart : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         engine::Scenes::reset();
         engine::World::reset();
         engine::Time::reset();
         engine::Random::seed(1);
+        engine::Input::reset();
+        engine::Pointers::reset();
         engine::Preferences::open({});
         engine::Preferences::deleteAll();
     }

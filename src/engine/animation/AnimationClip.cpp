@@ -106,10 +106,6 @@ OperationCall readCall(std::string_view text) {
     return call;
 }
 
-float mixed(float from, float to, float share) {
-    return from + (to - from) * share;
-}
-
 // `authored` is the value of a part that no pose changes.
 vec4 valueAt(const AnimationClip::Track& track, float at, bool loop, const vec4& authored) {
     const auto& keys = track.keys;
@@ -147,8 +143,7 @@ Placement mix(const Placement& from, const Placement& to, float share) {
     quat end = glm::dot(from.rotation, to.rotation) < 0 ? -to.rotation : to.rotation;
     result.rotation = glm::normalize(from.rotation * (1 - share) + end * share);
     result.scale = glm::mix(from.scale, to.scale, share);
-    result.color = {mixed(from.color.r, to.color.r, share), mixed(from.color.g, to.color.g, share),
-                    mixed(from.color.b, to.color.b, share), mixed(from.color.a, to.color.a, share)};
+    result.color = lerp(from.color, to.color, share);
     result.shown = to.shown;
     return result;
 }

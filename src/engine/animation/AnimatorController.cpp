@@ -2,6 +2,7 @@
 
 #include "engine/content/Braces.h"
 #include "engine/content/Checker.h"
+#include "engine/content/FieldValue.h"
 #include "engine/content/Resources.h"
 #include "engine/content/XmlFile.h"
 #include "engine/core/Log.h"
@@ -36,43 +37,6 @@ void addTo(Element& base, Element state) {
 float readFloat(const Element& element, std::string_view attribute, float otherwise) {
     const auto* found = element.find(attribute);
     return found ? float(readNumber(found->value)) : otherwise;
-}
-
-// Sets the fields that an element's attributes and children name.
-void fill(const Element& element, const std::vector<Field>& fields, void* record, Problems& problems) {
-    auto set = [&](const std::string& name, const Place& place, auto read) {
-        auto field =
-            std::find_if(fields.begin(), fields.end(), [&](const Field& f) { return f.name == name; });
-        try {
-            if (field == fields.end()) throw FieldError("there is no such field");
-            read(*field->type, field->in(record));
-        } catch (const FieldError& error) {
-            problems.add(place, "{}.{}: {}", element.name, name, error.what());
-        }
-    };
-    auto readText = [](const FieldType& type, void* member, std::string_view text) {
-        if (!type.read || type.needsObjects())
-            throw FieldError(fmt::format("a {} can't stand here", type.name));
-        type.read(member, text);
-    };
-    auto readElement = [&](const FieldType& type, void* member, const Element& child) {
-        if (type.fields)
-            fill(child, type.fields(), type.record(member), problems);
-        else
-            readText(type, member, child.text);
-    };
-    for (const Element::Attribute& attribute : element.attributes)
-        set(attribute.name, attribute.place,
-            [&](const FieldType& type, void* member) { readText(type, member, attribute.value); });
-    eachField(element, [&](const std::string& name, const std::vector<const Element*>& group) {
-        set(name, group[0]->place, [&](const FieldType& type, void* member) {
-            for (const Element* child : group)
-                if (type.append)
-                    readElement(type.element(), type.append(member), *child);
-                else
-                    readElement(type, member, *child);
-        });
-    });
 }
 
 }  // namespace
@@ -252,7 +216,7 @@ void AnimatorController::readBehaviour(const Element& element, State& state) {
         return;
     }
     std::unique_ptr<StateBehaviour> model = type->make();
-    fill(element, type->fields(), model.get(), problems_);
+    FieldValue::fill(type->fields(), model.get(), element, problems_);
     state.behaviours.push_back({type, std::move(model)});
 }
 

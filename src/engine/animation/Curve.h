@@ -14,7 +14,6 @@ public:
 
     // An unset curve reads 1: most curves are factors.
     float at(float time) const;
-    bool unset() const { return points_.empty(); }
     const std::vector<vec2>& points() const { return points_; }
 
 private:

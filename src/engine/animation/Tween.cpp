@@ -28,7 +28,7 @@ struct TweenState {
 
     // --- how it runs
     float seconds = 0;
-    std::optional<Ease> ease;
+    Ease ease = Ease::OutQuad;
     int laps = 1;  // below 0: for ever
     Loop loop = Loop::Restart;
     bool bySpeed = false, realTime = false;
@@ -56,7 +56,6 @@ struct Service {
     std::vector<std::unique_ptr<TweenState>> all;
     std::vector<TweenState*> active;  // in the order they were made
     std::vector<TweenState*> free;
-    Ease ease = Ease::OutQuad;
     long lastSerial = 0;
 };
 Service& service() {
@@ -166,22 +165,17 @@ void TweenState::layPath() {
     if (points.empty() || glm::distance(points.front(), start) > 1e-4f) points.insert(points.begin(), start);
 
     samples.assign(1, points.front());
-    auto point = [&](size_t i) { return points[i]; };
     for (size_t i = 0; i + 1 < points.size(); ++i) {
         if (!path.smooth) {
-            samples.push_back(point(i + 1));
+            samples.push_back(points[i + 1]);
             continue;
         }
-        vec3 a = point(i), b = point(i + 1);
+        vec3 a = points[i], b = points[i + 1];
         // The ends have no neighbour: the nearest piece goes on straight.
-        vec3 before = i > 0 ? point(i - 1) : path.closed ? point(points.size() - 2) : a + a - b;
-        vec3 after = i + 2 < points.size() ? point(i + 2) : path.closed ? point(1) : b + b - a;
-        for (int k = 1; k <= samplesPerSegment; ++k) {
-            float t = float(k) / samplesPerSegment;
-            samples.push_back(0.5f * (2.f * a + (b - before) * t +
-                                      (2.f * before - 5.f * a + 4.f * b - after) * t * t +
-                                      (3.f * a - before - 3.f * b + after) * t * t * t));
-        }
+        vec3 before = i > 0 ? points[i - 1] : path.closed ? points[points.size() - 2] : a + a - b;
+        vec3 after = i + 2 < points.size() ? points[i + 2] : path.closed ? points[1] : b + b - a;
+        for (int k = 1; k <= samplesPerSegment; ++k)
+            samples.push_back(alongCurve(before, a, b, after, float(k) / samplesPerSegment));
         samples.back() = b;
     }
     distance.assign(1, 0);
@@ -225,8 +219,7 @@ void TweenState::show(double laps) {
         lap -= 1;
     }
     bool backward = loop == Loop::Yoyo && std::fmod(lap, 2) == 1;
-    float share =
-        moves == Moves::Shake ? time : eased(ease.value_or(service().ease), backward ? 1 - time : time);
+    float share = moves == Moves::Shake ? time : eased(ease, backward ? 1 - time : time);
     float earlier = loop == Loop::Incremental ? float(lap) : 0;
     vec4 value = share == 1 && earlier == 0 ? to : from + (to - from) * (share + earlier);
 
@@ -372,10 +365,6 @@ Tween Tweens::color(const Entity& owner, const Color& from, const Color& to, flo
     return Tween(state);
 }
 
-void Tweens::setDefaultEase(Ease ease) {
-    service().ease = ease;
-}
-
 void Tweens::stop(const Entity& target) {
     auto& active = service().active;
     for (size_t i = 0; i < active.size(); ++i)
@@ -410,13 +399,6 @@ void Tweens::run() {
         s.free.push_back(state);
         return true;
     });
-}
-
-void Tweens::reset() {
-    for (TweenState* state : service().active)
-        state->running = false;
-    run();
-    service().ease = Ease::OutQuad;
 }
 
 }  // namespace engine

@@ -26,7 +26,7 @@ public:
     Tween() = default;
 
     // --- how it runs; set right after it was made
-    Tween& ease(Ease ease);
+    Tween& ease(Ease ease);  // left out: OutQuad
     Tween& delay(float seconds);
     Tween& loops(int count, Loop loop = Loop::Restart);  // below 0: for ever
     Tween& bySpeed();                                    // its seconds mean units a second instead
@@ -80,15 +80,11 @@ public:
     static Tween color(const Entity& owner, const Color& from, const Color& to, float seconds,
                        std::function<void(const Color&)> apply);
 
-    // What is used when a tween names none.
-    static void setDefaultEase(Ease ease);
-
     // All that move this object, or that were made with this owner.
     static void stop(const Entity& target);
     static void complete(const Entity& target);
 
     static void run();  // a step of the frame
-    static void reset();
 };
 
 }  // namespace engine

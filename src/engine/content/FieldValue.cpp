@@ -57,7 +57,7 @@ int Outline::find(int from, std::string_view path, bool (*accepts)(const Compone
 struct FieldValue::Reader {
     FieldValue& result;
     const Outline& outline;
-    int node;  // that the component is on
+    int node;  // that the component is on; -1: the value stands by itself
     std::vector<Step> way = {};
     Problems* problems = nullptr;  // for elements, whose parts have places of their own
 
@@ -91,6 +91,8 @@ struct FieldValue::Reader {
     }
 
     void text(const FieldType& type, void* member, std::string_view text) {
+        if (node < 0 && type.needsObjects())
+            throw FieldError(fmt::format("a {} can't stand here", type.name));
         if (type.pointToObject || type.pointToComponent) {
             reference(type, trimmed(text));
         } else if (type.follow) {
@@ -105,7 +107,7 @@ struct FieldValue::Reader {
         } else if (type.element) {
             auto pieces = split(text, type.element().separator());
             for (size_t i = 0; i < pieces.size(); ++i)
-                inside(type, ptrdiff_t(i),
+                inside(&type, ptrdiff_t(i),
                        [&] { this->text(type.element(), type.append(member), pieces[i]); });
         } else {
             auto pieces = split(text, ',');
@@ -113,7 +115,7 @@ struct FieldValue::Reader {
                 throw FieldError(fmt::format("\"{}\" has more than {} values", text, type.fields().size()));
             for (size_t i = 0; i < pieces.size(); ++i) {
                 const Field& field = type.fields()[i];
-                inside(type, field.offset,
+                inside(&type, field.offset,
                        [&] { this->text(*field.type, field.in(type.record(member)), pieces[i]); });
             }
         }
@@ -122,7 +124,7 @@ struct FieldValue::Reader {
     void elements(const FieldType& type, void* member, const std::vector<const Element*>& elements) {
         if (type.element && type.append) {
             for (size_t i = 0; i < elements.size(); ++i)
-                inside(type, ptrdiff_t(i),
+                inside(&type, ptrdiff_t(i),
                        [&] { element(type.element(), type.append(member), *elements[i]); });
         } else {
             for (const Element* one : elements)
@@ -133,20 +135,23 @@ struct FieldValue::Reader {
     }
 
     void element(const FieldType& type, void* member, const Element& element) {
-        if (!type.fields) {
+        if (type.fields)
+            record(&type, type.fields(), type.record(member), element);
+        else
             guarded(element.place, element.name, [&] { text(type, member, element.text); });
-            return;
-        }
+    }
+
+    // `type` is the record's own; none for the outermost.
+    void record(const FieldType* type, const std::vector<Field>& fields, void* record,
+                const Element& element) {
         auto withField = [&](const Place& place, const std::string& name, auto read) {
-            const auto& fields = type.fields();
             auto field =
                 std::find_if(fields.begin(), fields.end(), [&](const Field& f) { return f.name == name; });
             if (field == fields.end())
                 problems->add(place, "{} has no field {}", element.name, name);
             else
-                inside(type, field->offset, [&] {
-                    guarded(place, name, [&] { read(*field->type, field->in(type.record(member))); });
-                });
+                inside(type, field->offset,
+                       [&] { guarded(place, name, [&] { read(*field->type, field->in(record)); }); });
         };
         for (const auto& attribute : element.attributes)
             withField(attribute.place, attribute.name,
@@ -158,8 +163,8 @@ struct FieldValue::Reader {
     }
 
     template <class Read>
-    void inside(const FieldType& type, ptrdiff_t place, Read read) {
-        way.push_back({&type, place});
+    void inside(const FieldType* type, ptrdiff_t place, Read read) {
+        way.push_back({type, place});
         read();
         way.pop_back();
     }
@@ -202,6 +207,13 @@ FieldValue FieldValue::read(const Component& sample, const Field& field,
     Reader{value, outline, outline.owners[size_t(component)], {}, &problems}.elements(
         *field.type, value.constant_.get(), elements);
     return value;
+}
+
+void FieldValue::fill(const std::vector<Field>& fields, void* record, const Element& element,
+                      Problems& problems) {
+    FieldValue none;
+    Outline nobody;
+    Reader{none, nobody, -1, {}, &problems}.record(nullptr, fields, record, element);
 }
 
 std::optional<FieldValue> FieldValue::byName(const Field& field, const Outline& outline, int component) {

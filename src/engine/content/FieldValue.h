@@ -52,6 +52,10 @@ public:
 
     void put(Component& component, const Built& built) const;
 
+    // Sets the fields of something that belongs to no tree, and so can't refer to objects.
+    static void fill(const std::vector<Field>& fields, void* record, const Element& element,
+                     Problems& problems);
+
 private:
     // The way from a field into its value: to a place in a list, or to a field of a record.
     struct Step {

@@ -125,7 +125,6 @@ public:
         --handle_->holds;
         if (--handle_->refs == 0 && !handle_->entity) delete handle_;
     }
-    bool memoryStands() const { return handle_ && handle_->entity; }
 
 private:
     Handle* handle_ = nullptr;

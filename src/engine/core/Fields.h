@@ -16,7 +16,7 @@
 //     Ref<Button> btnClose;         // takes the descendant of its own name when content says nothing
 //     FIELDS(coins, rewards, btnClose)
 //     OPTIONAL_FIELDS(hint)         // references that may stay none: the checker doesn't miss them
-// A record that builds on another record uses FIELDS_OF(Base, …); components name their base in COMPONENT.
+// Components inherit those of the base that COMPONENT names.
 
 namespace engine {
 
@@ -94,12 +94,6 @@ void readNumbers(std::string_view text, float* numbers, int count);  // "0 1.5 2
     template <class Collector>                                   \
     [[gnu::cold]] void eachOptionalField(Collector& collector) { \
         ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__)               \
-    }
-#define FIELDS_OF(Base, ...)                             \
-    template <class Collector>                           \
-    [[gnu::cold]] void eachField(Collector& collector) { \
-        Base::eachField(collector);                      \
-        ENGINE_FOR_EACH(ENGINE_FIELD, __VA_ARGS__)       \
     }
 #define ENGINE_FIELD(member) collector.field(#member, member);
 

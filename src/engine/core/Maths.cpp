@@ -71,6 +71,12 @@ vec3 smoothDamp(const vec3& from, const vec3& target, vec3& velocity, float smoo
     return result;
 }
 
+vec3 alongCurve(const vec3& before, const vec3& from, const vec3& to, const vec3& after, float share) {
+    float t = share, t2 = t * t, t3 = t2 * t;  // Catmull and Rom's
+    return 0.5f * (2.f * from + (to - before) * t + (2.f * before - 5.f * from + 4.f * to - after) * t2 +
+                   (3.f * from - before - 3.f * to + after) * t3);
+}
+
 float lerp(float from, float to, float share) {
     return from + (to - from) * glm::clamp(share, 0.f, 1.f);
 }

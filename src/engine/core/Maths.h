@@ -13,6 +13,9 @@ using glm::vec4;
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;
     friend bool operator==(const Color&, const Color&) = default;
+    friend Color operator*(const Color& a, const Color& b) {
+        return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
+    }
 };
 Color lerp(const Color& from, const Color& to, float share);
 
@@ -26,6 +29,8 @@ quat lookRotation(const vec3& forward, const quat& otherwise = quat(1, 0, 0, 0))
 float angleBetween(const vec3& a, const vec3& b);
 // A critically damped step toward `target`; `velocity` belongs to the caller and is kept between steps.
 vec3 smoothDamp(const vec3& from, const vec3& target, vec3& velocity, float smoothTime, float step);
+// Between `from` and `to` on the smooth curve that also goes through their neighbours.
+vec3 alongCurve(const vec3& before, const vec3& from, const vec3& to, const vec3& after, float share);
 // The share is held between 0 and 1.
 float lerp(float from, float to, float share);
 vec3 lerp(const vec3& from, const vec3& to, float share);

@@ -26,10 +26,6 @@ std::string Object::path() const {
     return parent_ ? parent_->path() + "/" + name_ : name_;
 }
 
-void Object::setLayer(int layer) {
-    layer_ = layer;
-}
-
 bool Object::isUnder(const Object& ancestor) const {
     for (const Object* object = this; object; object = object->parent_)
         if (object == &ancestor) return true;
@@ -297,7 +293,6 @@ const mat4& Object::worldMatrix() const {
     local[3] = vec4(localPosition_, 1);
     world_ = parent_ ? parent_->worldMatrix() * local : local;
     moved_ = false;
-    ++version_;
     return world_;
 }
 

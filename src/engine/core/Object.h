@@ -26,7 +26,7 @@ public:
     void setName(std::string name) { name_ = std::move(name); }
     std::string path() const;  // names from the root down, for messages
     int layer() const { return layer_; }
-    void setLayer(int layer);  // see Layers
+    void setLayer(int layer) { layer_ = layer; }  // see Layers
     const std::string& tag() const { return tag_; }
     void setTag(std::string tag) { tag_ = std::move(tag); }
 
@@ -92,9 +92,8 @@ public:
         collect(found, true, inactiveToo);
         return found;
     }
-    const std::vector<Component*>& components() const {
-        return components_;
-    }  // destroyed ones until frame's end
+    // With destroyed ones until the frame's end.
+    const std::vector<Component*>& components() const { return components_; }
     static void destroyComponent(Component& component);
 
     // --- place in space: y up, a level runs along z
@@ -119,8 +118,6 @@ public:
     const mat4& worldMatrix() const;
     vec3 toWorld(const vec3& localPoint) const;
     vec3 toLocal(const vec3& worldPoint) const;
-    // Counts up whenever the world matrix may have changed: what depends on it compares.
-    unsigned placementVersion() const { return (void)worldMatrix(), version_; }
     void addMoveListener(MoveListener& listener) { moveListeners_.push_back(&listener); }
     void removeMoveListener(MoveListener& listener) { std::erase(moveListeners_, &listener); }
 
@@ -161,7 +158,6 @@ private:
     vec3 localPosition_{0}, localScale_{1};
     quat localRotation_{1, 0, 0, 0};
     mutable mat4 world_{1};
-    mutable unsigned version_ = 0;
     mutable bool moved_ = true;  // world_ is out of date, and so are those of all children
     int layer_ = 0;
     bool active_ = false;

@@ -13,4 +13,18 @@ public:
     static float range(float low, float high);
 };
 
+// A row of chance of its own, for what is only seen: the game must not depend on the picture.
+class SideRandom {
+public:
+    explicit SideRandom(uint32_t seed) : state_(seed) {}
+    // From 0 to just below 1.
+    float next() {
+        state_ = state_ * 1664525u + 1013904223u;
+        return float(state_ >> 8) / float(1 << 24);
+    }
+
+private:
+    uint32_t state_;
+};
+
 }  // namespace engine

@@ -57,30 +57,24 @@ void World::activate(const std::vector<Ref<Object>>& objects) {
         if (object) object->followActivity();
 }
 
-Ref<Object> World::find(std::string_view name) {
-    std::vector<Object*> open = roots();
+// The nearest to the roots.
+template <class Matches>
+static Ref<Object> findActive(Matches matches) {
+    std::vector<Object*> open = World::roots();
     for (size_t i = 0; i < open.size(); ++i) {
         if (!open[i]->active()) continue;
-        if (open[i]->name() == name) return open[i];
+        if (matches(*open[i])) return open[i];
         open.insert(open.end(), open[i]->children().begin(), open[i]->children().end());
     }
     return {};
 }
 
-std::vector<Ref<Object>> World::allTagged(std::string_view tag) {
-    std::vector<Ref<Object>> found;
-    std::vector<Object*> open = roots();
-    for (size_t i = 0; i < open.size(); ++i) {
-        if (!open[i]->active()) continue;
-        if (open[i]->tag() == tag) found.push_back(open[i]);
-        open.insert(open.end(), open[i]->children().begin(), open[i]->children().end());
-    }
-    return found;
+Ref<Object> World::find(std::string_view name) {
+    return findActive([name](const Object& object) { return object.name() == name; });
 }
 
 Ref<Object> World::findTagged(std::string_view tag) {
-    auto found = allTagged(tag);
-    return found.empty() ? Ref<Object>() : found.front();
+    return findActive([tag](const Object& object) { return object.tag() == tag; });
 }
 
 // --- who gets which call

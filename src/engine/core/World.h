@@ -24,7 +24,6 @@ public:
     // Among active objects.
     static Ref<Object> find(std::string_view name);
     static Ref<Object> findTagged(std::string_view tag);
-    static std::vector<Ref<Object>> allTagged(std::string_view tag);
     // Among active objects; inactive ones only on request.
     template <class T>
     static Ref<T> find(bool inactiveToo = false) {

@@ -122,8 +122,7 @@ Atlas::Patch Atlas::sprite(const Sprite& sprite, float pixelsPerUnit) {
     uint64_t key =
         1ull << 63 | (reinterpret_cast<uint64_t>(&sprite) >> 3) << 16 | uint64_t(pixelsPerUnit * 64);
     if (auto found = patches.find(key); found != patches.end()) return found->second;
-    SpriteLibrary::Picture picture =
-        SpriteLibrary::draw(sprite, pixelsPerUnit, largest);
+    SpriteLibrary::Picture picture = SpriteLibrary::draw(sprite, pixelsPerUnit, largest);
     Patch patch = store(picture.size, picture.pixels);
     patch.scale = picture.scale;
     return patches[key] = patch;

@@ -2,13 +2,10 @@
 
 #include "engine/draw/Fog.h"
 #include "engine/draw/Gl.h"
+#include "engine/draw/Polygon.h"
+#include "engine/draw/Screen.h"
 
 namespace engine {
-
-Fog& Fog::scene() {
-    static Fog fog;
-    return fog;
-}
 
 namespace {
 
@@ -118,7 +115,7 @@ const Program& flatProgram() {
 void Brush::begin(const View& view) {
     view_ = view;
     light_ = glm::normalize(view.right * -0.35f + view.up * 0.85f - view.forward * 0.4f);
-    panelUnit_ = view.pixels.x * 9 >= view.pixels.y * 16 ? view.pixels.y / 540 : view.pixels.x / 960;
+    panelUnit_ = Screen::pixelsPerPanelUnit();
 }
 
 float Brush::fogAt(const vec3& world) const {
@@ -295,55 +292,32 @@ void Brush::add(const vec3& at, uint32_t color) {
         {{at.x / view_.pixels.x * 2 - 1, at.y / view_.pixels.y * 2 - 1, at.z}, color, 0, 0, {0, 0}});
 }
 
-// Corners moved half a pixel inward and outward: the edge fades between them.
-static void softEdge(std::span<const vec3> corners, std::vector<vec3>& inner, std::vector<vec3>& outer) {
-    size_t count = corners.size();
-    float area = 0;
-    for (size_t i = 0; i < count; ++i) {
-        vec3 a = corners[i], b = corners[(i + 1) % count];
-        area += a.x * b.y - a.y * b.x;
-    }
-    float half = area > 0 ? 0.5f : -0.5f;
-    auto outward = [](vec3 edge) {
-        float length = glm::length(vec2(edge));
-        return length > 0 ? vec2(edge.y, -edge.x) / length : vec2(0);
-    };
-    inner.resize(count);
-    outer.resize(count);
-    for (size_t i = 0; i < count; ++i) {
-        vec3 at = corners[i];
-        vec2 normal = outward(at - corners[(i + count - 1) % count]) + outward(corners[(i + 1) % count] - at);
-        normal *= half * 2 / std::max(glm::dot(normal, normal), 0.5f);
-        inner[i] = at - vec3(normal, 0);
-        outer[i] = at + vec3(normal, 0);
-    }
-}
-
 void Brush::flat(std::span<const vec2> corners, float depth, const Color& color, bool convex) {
     static std::vector<vec3> deep;
     deep.clear();
     for (vec2 corner : corners)
         deep.emplace_back(corner, depth);
-    if (convex) return flat(deep, color);
-    static std::vector<vec3> inner, outer;
-    softEdge(deep, inner, outer);
-    uint32_t full = packedFlat(color), none = 0;
-    for (uint16_t corner : triangles(corners))
-        add(inner[corner], full);
-    for (size_t i = 0; i < corners.size(); ++i) {
-        size_t next = (i + 1) % corners.size();
-        add(inner[i], full), add(inner[next], full), add(outer[next], none);
-        add(inner[i], full), add(outer[next], none), add(outer[i], none);
-    }
+    if (convex)
+        flat(deep, color);
+    else
+        fill(deep, triangles(corners), color);
 }
 
 void Brush::flat(std::span<const vec3> corners, const Color& color) {
+    static std::vector<uint16_t> fan;
+    fan.clear();
+    for (size_t i = 1; i + 1 < corners.size(); ++i)
+        fan.insert(fan.end(), {uint16_t(0), uint16_t(i), uint16_t(i + 1)});
+    fill(corners, fan, color);
+}
+
+void Brush::fill(std::span<const vec3> corners, std::span<const uint16_t> triangles, const Color& color) {
     if (corners.size() < 3 || color.a <= 0) return;
     static std::vector<vec3> inner, outer;
-    softEdge(corners, inner, outer);
+    softEdge(corners, 1, inner, outer);
     uint32_t full = packedFlat(color), none = 0;
-    for (size_t i = 1; i + 1 < corners.size(); ++i)
-        add(inner[0], full), add(inner[i], full), add(inner[i + 1], full);
+    for (uint16_t corner : triangles)
+        add(inner[corner], full);
     for (size_t i = 0; i < corners.size(); ++i) {
         size_t next = (i + 1) % corners.size();
         add(inner[i], full), add(inner[next], full), add(outer[next], none);

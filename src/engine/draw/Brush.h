@@ -60,6 +60,8 @@ private:
     static void drawInk(const std::vector<InkVertex>& lines);
     float fogAt(const vec3& world) const;
     void add(const vec3& at, uint32_t color);
+    // With an edge that fades over one pixel.
+    void fill(std::span<const vec3> corners, std::span<const uint16_t> triangles, const Color& color);
 
     View view_;
     vec3 light_{0, 1, 0};

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Atlas.h"
 #include "engine/draw/Gl.h"
+#include "engine/draw/Polygon.h"
 
 namespace engine {
 
@@ -239,31 +240,19 @@ void Canvas2D::rect(const Rect& rect, const Color& color, const Fill& fill) {
 }
 
 void Canvas2D::polygon(std::span<const vec2> corners, const Color& color) {
-    // The edge fades over one pixel: half of it inside the shape, half outside.
     size_t count = corners.size();
     if (count < 3) return;
     Atlas::Patch white = Atlas::white(page_);
-    float area = 0;
-    for (size_t i = 0; i < count; ++i) {
-        vec2 a = corners[i], b = corners[(i + 1) % count];
-        area += a.x * b.y - a.y * b.x;
-    }
-    float half = (area > 0 ? 0.5f : -0.5f) / pixelsPerUnit_;
+    static std::vector<vec2> innerPoints, outerPoints;
+    softEdge(corners, 1 / pixelsPerUnit_, innerPoints, outerPoints);
     static std::vector<Corner> inner, outer;
-    inner.clear();
-    outer.clear();
-    for (size_t i = 0; i < count; ++i) {
-        vec2 before = corners[(i + count - 1) % count], at = corners[i], after = corners[(i + 1) % count];
-        auto outward = [](vec2 edge) {
-            float length = glm::length(edge);
-            return length > 0 ? vec2(edge.y, -edge.x) / length : vec2(0);
-        };
-        vec2 normal = outward(at - before) + outward(after - at);
-        normal *= 2 / std::max(glm::dot(normal, normal), 0.5f);  // so that both edges move by the same width
-        auto place = [&](vec2 point) { return Corner{toClip_ * vec4(point, 0, 1), white.topLeft}; };
-        inner.push_back(place(at - normal * half));
-        outer.push_back(place(at + normal * half));
-    }
+    auto place = [&](const std::vector<vec2>& points, std::vector<Corner>& placed) {
+        placed.clear();
+        for (vec2 point : points)
+            placed.push_back({toClip_ * vec4(point, 0, 1), white.topLeft});
+    };
+    place(innerPoints, inner);
+    place(outerPoints, outer);
     uint32_t full = tint(color);
     emit(inner, white.page, full);
     for (size_t i = 0; i < count; ++i) {

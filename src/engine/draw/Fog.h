@@ -9,7 +9,11 @@ struct Fog {
     Color color{0.6f, 0.75f, 0.9f, 1};
     float start = 30, end = 120;
 
-    static Fog& scene();  // the one in force
+    // The one in force.
+    static Fog& scene() {
+        static Fog fog;
+        return fog;
+    }
 };
 
 }  // namespace engine

@@ -59,12 +59,7 @@ void Material::set(std::string_view property, float value) {
 }
 
 Color Material::tint() const {
-    Color product;
-    for (Known one : {BaseColor, MainColor, TintColor}) {
-        const Color& c = known_[one];
-        product = {product.r * c.r, product.g * c.g, product.b * c.b, product.a * c.a};
-    }
-    return product;
+    return known_[BaseColor] * known_[MainColor] * known_[TintColor];
 }
 
 // <materials><material name="Enemy" look="Solid" _RimColor="#FF8A3D" _RimPower="0.5"/> … </materials>

@@ -15,13 +15,9 @@ static Figure* figureAround(Object& part) {
     return nullptr;
 }
 
-static Color product(const Color& a, const Color& b) {
-    return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
-}
-
 // A material's tint, glow and ghostly look on top of a style.
 static void apply(const Material& material, Brush::Style& style) {
-    style.color = product(style.color, material.tint());
+    style.color = style.color * material.tint();
     if (float power = material.rimPower(); power > 0) {
         Color rim = material.rim();
         rim.a = style.inkColor.a;

@@ -7,7 +7,6 @@
 namespace engine {
 
 COMPONENT(Particles, Renderer)
-COMPONENT(Trail, Renderer)
 
 // The value of a row of keys, spread evenly over 0 to 1.
 template <class T>
@@ -19,8 +18,7 @@ static T along(const std::vector<T>& keys, float share) {
 }
 
 float Particles::between(vec2 range) {
-    random_ = random_ * 1664525u + 1013904223u;
-    return range.x + (range.y - range.x) * float(random_ >> 8) / float(1 << 24);
+    return range.x + (range.y - range.x) * random_.next();
 }
 
 vec3 Particles::anyDirection() {
@@ -113,7 +111,6 @@ void Particles::advance(float step, bool withChildren) {
 
 void Particles::enable() {
     Renderer::enable();
-    if (!random_) random_ = uint32_t(reinterpret_cast<uintptr_t>(this) >> 4) | 1;
     if (playsAtOnce) play();
 }
 
@@ -167,8 +164,7 @@ void Particles::paint(Brush& brush) {
     Color tint = material.tint();
     for (const Particle& one : flying_) {
         float share = one.age / one.life;
-        Color color = along(colors, share);
-        color = {color.r * tint.r, color.g * tint.g, color.b * tint.b, color.a * tint.a};
+        Color color = along(colors, share) * tint;
         float diameter = one.diameter * along(sizes, share) * scale;
         vec3 at = staysBehind ? one.at : vec3(place * vec4(one.at, 1));
         if (diameter <= 0 || color.a <= 0) continue;
@@ -231,73 +227,6 @@ void Particles::paint(Brush& brush) {
         if (line.a > 0) draw(pixels * (1 + 2 * lineWidth), {line.r, line.g, line.b, line.a * color.a});
         draw(pixels, color);
     }
-}
-
-void Trail::enable() {
-    Renderer::enable();
-    clear();
-}
-
-void Trail::lateFrame() {
-    double now = Time::game();
-    int gone = 0;
-    while (gone < count_ && marks_[size_t(gone)].time < now - seconds)
-        ++gone;
-    if (gone) std::move(marks_.begin() + gone, marks_.begin() + count_, marks_.begin());
-    count_ -= gone;
-    if (!emitting) return;
-    if (count_ == most) {
-        std::move(marks_.begin() + 1, marks_.end(), marks_.begin());
-        --count_;
-    }
-    marks_[size_t(count_++)] = {object().toWorld(from), object().toWorld(to), now};
-}
-
-void Trail::paint(Brush& brush) {
-    if (count_ < 2) return;
-    Color tint = material.tint();
-    Color full{color.r * tint.r, color.g * tint.g, color.b * tint.b, color.a * tint.a};
-    double now = Time::game();
-    // A curve through the marks: a fast blade leaves only two or three.
-    constexpr int steps = 6;
-    auto curve = [&](int i, float share, vec3 Mark::*end) {
-        const vec3 &a = marks_[size_t(std::max(i - 1, 0))].*end, &b = marks_[size_t(i)].*end,
-                   &c = marks_[size_t(i + 1)].*end, &d = marks_[size_t(std::min(i + 2, count_ - 1))].*end;
-        float t = share, t2 = t * t, t3 = t2 * t;
-        return 0.5f * (2.f * b + (c - a) * t + (2.f * a - 5.f * b + 4.f * c - d) * t2 +
-                       (3.f * b - a - 3.f * c + d) * t3);
-    };
-    vec3 lastLow, lastHigh;
-    Color lastColor;
-    bool whole = false;  // the last place was in front of the camera
-    for (int i = 0; i + 1 < count_; ++i)
-        for (int step = 0; step <= steps; ++step) {
-            if (step == 0 && i > 0) continue;  // the end of the mark before
-            float share = float(step) / steps;
-            double time =
-                marks_[size_t(i)].time + (marks_[size_t(i + 1)].time - marks_[size_t(i)].time) * share;
-            float left = std::clamp(1 - float(now - time) / std::max(seconds, 0.001f), 0.f, 1.f);
-            vec3 high = curve(i, share, &Mark::to);
-            vec3 low =
-                lerp(high, curve(i, share, &Mark::from), left);  // the band narrows toward the point's way
-            Color here = full;
-            here.a *= left;
-            vec3 lowAt, highAt;
-            bool seen = brush.place(low, lowAt) && brush.place(high, highAt);
-            if (seen && whole) {
-                brush.blend({lastLow, lastHigh, highAt, lowAt}, {lastColor, lastColor, here, here});
-                vec2 out = vec2(highAt) - vec2(lowAt);
-                float length = glm::length(out);
-                vec3 edge = length > 0 ? vec3(out / length, 0) : vec3(0);
-                Color none{here.r, here.g, here.b, 0};
-                brush.blend({lastHigh, lastHigh + edge, highAt + edge, highAt},
-                            {lastColor, none, none, here});
-            }
-            lastLow = lowAt;
-            lastHigh = highAt;
-            lastColor = here;
-            whole = seen;
-        }
 }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "engine/core/Random.h"
 #include "engine/draw/Renderer.h"
 
 namespace engine {
@@ -64,32 +65,7 @@ private:
     float time_ = 0;  // since the start of the play
     float due_ = 0;   // part of the next one of the stream
     bool playing_ = false;
-    uint32_t random_ = 0;  // own numbers: the game's must not depend on what is seen
-};
-
-// The bright band that a blade leaves behind.
-class Trail : public Renderer {
-public:
-    vec3 from{0}, to{0, 1, 0};  // the blade, in the object's space
-    float seconds = 0.12f;      // until a place of the band is gone
-    Color color{1, 1, 1, 0.8f};
-    bool emitting = true;
-    FIELDS(from, to, seconds, color, emitting)
-    CALLABLE(clear)
-
-    void clear() { count_ = 0; }
-    void enable() override;
-    void lateFrame() override;
-    void paint(Brush& brush) override;
-
-private:
-    struct Mark {
-        vec3 from, to;
-        double time;
-    };
-    static constexpr int most = 64;
-    std::array<Mark, most> marks_;  // the oldest first
-    int count_ = 0;
+    SideRandom random_{uint32_t(reinterpret_cast<uintptr_t>(this) >> 4)};
 };
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/draw/Scenery.h"
 
 #include "engine/core/Object.h"
+#include "engine/core/Random.h"
 #include "engine/draw/Brush.h"
 #include "engine/draw/Canvas2D.h"
 
@@ -29,7 +30,8 @@ static void disc(Brush& brush, vec2 middle, float radius, const Color& color) {
 
 void Sky::paint(Brush& brush) {
     Color tint = material.color("_Tint");
-    auto tinted = [&](const Color& c) { return Color{c.r * tint.r, c.g * tint.g, c.b * tint.b, c.a}; };
+    tint.a = 1;
+    auto tinted = [&](const Color& color) { return color * tint; };
     vec2 size = brush.view().pixels;
     float line = horizonAt * size.y, half = (line + size.y) / 2;
     auto band = [&](float low, float high, const Color& below, const Color& above) {
@@ -41,14 +43,10 @@ void Sky::paint(Brush& brush) {
     band(line, half, horizon, middle);
     band(half, size.y, middle, top);
 
-    uint32_t random = 12345;
-    auto next = [&random] {
-        random = random * 1664525u + 1013904223u;
-        return float(random >> 8) / float(1 << 24);
-    };
+    SideRandom random(12345);  // the same stars in each picture
     for (int i = 0; i < stars; ++i) {
-        vec2 at{next() * size.x, line + next() * (size.y - line)};
-        float bright = next();
+        vec2 at{random.next() * size.x, line + random.next() * (size.y - line)};
+        float bright = random.next();
         disc(brush, at, (0.6f + bright) * size.y / 720, tinted({1, 1, 1, 0.4f + 0.6f * bright}));
     }
     if (body.a <= 0) return;
@@ -88,8 +86,7 @@ void Silhouettes::paint(Brush& brush) {
     vec3 anchor = object().position();
     vec3 lag = (view.eye - anchor) * (1 - factor);  // it follows the camera this far
     lag.x = 0;
-    Color tint = material.tint();
-    Color tinted{color.r * tint.r, color.g * tint.g, color.b * tint.b, color.a * tint.a};
+    Color tinted = color * material.tint();
     vec3 scale = object().scale();
 
     // Which of the repeated rows can be seen, from the width of the picture at this distance.
@@ -153,9 +150,7 @@ void SpriteRenderer::draw(Canvas2D& canvas) {
     mat4 place(vec4(view.right * unit * scale.x, 0), vec4(view.up * unit * scale.y, 0),
                vec4(view.forward * unit, 0), vec4(object().position(), 1));
     canvas.place(place);
-    Color tint = material.tint();
-    canvas.sprite(*sprite, Rect::around({0, 0}, sprite->size()),
-                  {color.r * tint.r, color.g * tint.g, color.b * tint.b, color.a * tint.a});
+    canvas.sprite(*sprite, Rect::around({0, 0}, sprite->size()), color * material.tint());
 }
 
 }  // namespace engine

@@ -25,8 +25,8 @@ static bool makeWindow(bool visible) {
     return surface != nullptr;
 }
 
-// Where drawing is done in software, the compiler that builds the shaders leaves some 50 MB of its own code in
-// memory, half of it when it is loaded. The system reads again what is needed.
+// Where drawing is done in software, the compiler that builds the shaders leaves some 50 MB of its own code
+// in memory, half of it when it is loaded. The system reads again what is needed.
 static void forgetShaderCompiler() {
     std::ifstream maps("/proc/self/maps");
     for (std::string line; std::getline(maps, line);) {

@@ -1,5 +1,6 @@
 #include "engine/draw/ScreenEffect.h"
 
+#include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/draw/Brush.h"
 #include "engine/draw/Gl.h"
@@ -49,17 +50,13 @@ void EdgeEffect::apply(Brush& brush) {
 void SpeedLinesEffect::apply(Brush& brush) {
     // New streaks a few times a second, the same on every machine.
     constexpr double changesASecond = 20;
-    auto random = uint32_t(Time::real() * changesASecond) * 2654435761u + 1;
-    auto next = [&random] {
-        random = random * 1664525u + 1013904223u;
-        return float(random >> 8) / float(1 << 24);
-    };
+    SideRandom random(uint32_t(Time::real() * changesASecond) * 2654435761u + 1);
     vec2 middle = brush.view().pixels * 0.5f;
     float radius = glm::length(middle);
     for (int i = 0; i < count; ++i) {
-        float angle = (float(i) + next()) / float(count) * 2 * glm::pi<float>();
-        float half = (0.1f + next()) * 0.02f;
-        float tip = 1 - reach * (0.4f + 0.6f * next());
+        float angle = (float(i) + random.next()) / float(count) * 2 * glm::pi<float>();
+        float half = (0.1f + random.next()) * 0.02f;
+        float tip = 1 - reach * (0.4f + 0.6f * random.next());
         auto at = [&](float turn, float distance) {
             return middle + vec2(std::cos(angle + turn), std::sin(angle + turn)) * distance * radius;
         };

@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "engine/draw/Polygon.h"
+
 namespace engine {
 
 namespace {
@@ -183,10 +185,7 @@ Solid plane() {
 Solid extruded(std::span<const vec2> outline) {
     Builder builder;
     std::vector<uint16_t> front, back;
-    float area = 0;
-    for (size_t i = 0; i < outline.size(); ++i) {
-        vec2 p = outline[i], next = outline[(i + 1) % outline.size()];
-        area += p.x * next.y - p.y * next.x;
+    for (vec2 p : outline) {
         front.push_back(builder.point({0.5f, p.y, p.x}));
         back.push_back(builder.point({-0.5f, p.y, p.x}));
     }
@@ -197,7 +196,7 @@ Solid extruded(std::span<const vec2> outline) {
     }
     builder.face(front, frontCorners, {1, 0, 0});
     builder.face(back, backCorners, {-1, 0, 0});
-    float turn = area > 0 ? 1.f : -1.f;
+    float turn = signedArea(outline) > 0 ? 1.f : -1.f;
     for (size_t i = 0; i < outline.size(); ++i) {
         size_t next = (i + 1) % outline.size();
         vec2 along = outline[next] - outline[i];
@@ -225,41 +224,6 @@ std::shared_ptr<const Solid> Solid::polygon(std::span<const vec2> points) {
     std::shared_ptr<const Solid>& solid = known[key];
     if (!solid) solid = std::make_shared<Solid>(points.size() < 3 ? Solid() : extruded(points));
     return solid;
-}
-
-// Cuts off one ear after another.
-std::vector<uint16_t> triangles(std::span<const vec2> polygon) {
-    std::vector<uint16_t> found, left(polygon.size());
-    float area = 0;
-    for (size_t i = 0; i < polygon.size(); ++i) {
-        left[i] = uint16_t(i);
-        vec2 a = polygon[i], b = polygon[(i + 1) % polygon.size()];
-        area += a.x * b.y - a.y * b.x;
-    }
-    float turn = area > 0 ? 1.f : -1.f;
-    auto side = [&](vec2 a, vec2 b, vec2 c) {
-        return turn * ((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x));
-    };
-    while (left.size() >= 3) {
-        size_t count = left.size(), ear = 0;
-        for (; ear < count; ++ear) {
-            uint16_t before = left[(ear + count - 1) % count], at = left[ear],
-                     after = left[(ear + 1) % count];
-            vec2 a = polygon[before], b = polygon[at], c = polygon[after];
-            if (side(a, b, c) <= 0) continue;
-            bool empty = true;
-            for (uint16_t other : left) {
-                if (other == before || other == at || other == after) continue;
-                vec2 p = polygon[other];
-                if (side(a, b, p) >= 0 && side(b, c, p) >= 0 && side(c, a, p) >= 0) empty = false;
-            }
-            if (empty) break;
-        }
-        if (ear == count) ear = 0;  // it crosses itself, or what is left is a line: any corner will do
-        found.insert(found.end(), {left[(ear + count - 1) % count], left[ear], left[(ear + 1) % count]});
-        left.erase(left.begin() + long(ear));
-    }
-    return found;
 }
 
 }  // namespace engine

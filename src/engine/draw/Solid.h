@@ -45,7 +45,4 @@ struct Solid {
     static std::shared_ptr<const Solid> polygon(std::span<const vec2> points);
 };
 
-// Triangles that fill a simple polygon, as indices of its points.
-std::vector<uint16_t> triangles(std::span<const vec2> polygon);
-
 }  // namespace engine

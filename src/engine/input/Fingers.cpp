@@ -27,13 +27,6 @@ Finger& find(const Report& report) {
 const std::vector<Finger>& Fingers::all() {
     return fingers;
 }
-bool Fingers::anyDown() {
-    return std::any_of(fingers.begin(), fingers.end(), [](const Finger& finger) { return finger.down; });
-}
-bool Fingers::anyReleased() {
-    return std::any_of(fingers.begin(), fingers.end(),
-                       [](const Finger& finger) { return finger.released(); });
-}
 
 void Fingers::press(int id, vec2 position) {
     if (Input::enabled()) reports.push_back({id, position, Report::Kind::Press});

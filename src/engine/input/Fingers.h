@@ -23,8 +23,6 @@ public:
 
     // Those that touch, and those that left in this frame; the mouse always, once it moved.
     static const std::vector<Finger>& all();
-    static bool anyDown();
-    static bool anyReleased();  // in this frame
 
     // What the window reports, or a test, in pixels from the lower left corner. It counts from the next logic
     // frame on. A finger comes down or goes up at most once a frame; its moves between are summed.

@@ -1,18 +1,10 @@
 #include "engine/physics/CharacterController.h"
 
-#include "engine/core/Layers.h"
-#include "engine/core/Time.h"
 #include "engine/physics/Physics.h"
 
 namespace engine {
-namespace {
 
-bool stops(const Collider& solid, const Collider& body) {
-    return !solid.isTrigger && Layers::touch(solid.object().layer(), body.object().layer()) &&
-           !solid.object().isUnder(body.object());
-}
-
-}  // namespace
+COMPONENT(CharacterController, Collider)
 
 Shape CharacterController::makeShape() const {
     float scale = std::abs(object().localScale().x);
@@ -52,7 +44,7 @@ bool CharacterController::leaveSolids(vec3& position) {
     };
     Shape placed = bodyAt(position);
     Physics::near(placed.lowest(), placed.highest() + vec3(0, stepOffset * scale, 0), solids);
-    std::erase_if(solids, [&](Collider* solid) { return !stops(*solid, *this); });
+    std::erase_if(solids, [&](Collider* solid) { return !solid->stops(*this); });
 
     bool grounded = false;
     for (int i = 0; i < mostPushes; ++i) {
@@ -90,33 +82,5 @@ bool CharacterController::leaveSolids(vec3& position) {
     }
     return grounded;
 }
-
-void RigidBody::physicsStep() {
-    if (useGravity) velocity.y -= gravity * Time::gameStep();
-    vec3 step = velocity * Time::gameStep();
-    Ref<BoxCollider> box = object().get<BoxCollider>();
-    if (box && step.y < 0) {
-        // Feels for ground under the corners and the middle of its lower side.
-        const Shape& shape = box->shape();
-        vec3 low = shape.lowest(), high = shape.highest();
-        constexpr float inset = 0.05f, raise = 0.1f;
-        static std::vector<Collider*> below;
-        Physics::near(low - vec3(0, -step.y, 0), high, below);
-        for (float x : {low.x + inset, (low.x + high.x) / 2, high.x - inset})
-            for (float z : {low.z + inset, (low.z + high.z) / 2, high.z - inset})
-                for (Collider* solid : below) {
-                    vec3 normal, from(x, low.y + raise, z);
-                    if (!stops(*solid, *box)) continue;
-                    float distance = solid->shape().enteredBy(from, {0, -1, 0}, normal);
-                    if (distance < 0 || distance - raise > -step.y) continue;
-                    step.y = raise - distance;
-                    velocity.y = 0;
-                }
-    }
-    object().setPosition(object().position() + step);
-}
-
-COMPONENT(CharacterController, Collider)
-COMPONENT(RigidBody, Component)
 
 }  // namespace engine

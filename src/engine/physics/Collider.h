@@ -12,21 +12,21 @@ public:
     bool isTrigger = false;  // a volume: bodies pass through it, and contacts are told
 
     const Shape& shape() const;
+    // Whether a body can't pass through it.
+    bool stops(const Collider& body) const;
 
     void enable() override;
     void disable() override;
 
 protected:
     virtual Shape makeShape() const = 0;
-    // For a change of the shape that no move of the object causes.
-    void shapeChanged() { objectMoved(); }
 
 private:
     friend class Physics;
     void objectMoved() override;
     mutable Shape shape_;
-    btDbvtNode* node_ = nullptr;  // place in the tree of all colliders, while active
-    bool moved_ = false;
+    btDbvtNode* node_ = nullptr;         // place in the tree of all colliders, while active
+    mutable bool moved_ = false;         // shape_ is out of date
     std::vector<Ref<Collider>> inside_;  // a volume's: what was in it at the last step
 };
 

@@ -14,8 +14,8 @@ namespace {
 constexpr float treeMargin = 0.2f;
 
 struct State {
-    btDbvt tree;  // all active colliders
-    std::vector<Collider*> volumes;
+    btDbvt tree;                 // all active colliders
+    std::vector<Collider*> all;  // the same in a row; any of them may become a volume
     std::vector<Collider*> moved;
 };
 State& state() {
@@ -51,14 +51,14 @@ void Physics::insert(Collider& collider) {
     btDbvtVolume space = spaceOf(collider.shape());
     space.Expand(btVector3(treeMargin, treeMargin, treeMargin));
     collider.node_ = s.tree.insert(space, &collider);
-    s.volumes.push_back(&collider);
+    s.all.push_back(&collider);
 }
 
 void Physics::remove(Collider& collider) {
     State& s = state();
     s.tree.remove(collider.node_);
     collider.node_ = nullptr;
-    std::erase(s.volumes, &collider);
+    std::erase(s.all, &collider);
     std::erase(s.moved, &collider);
 }
 
@@ -138,7 +138,7 @@ void Physics::tellContacts() {
     static std::vector<Told> told;
     static std::vector<Collider*> candidates;
     State& s = state();
-    for (Collider* volume : s.volumes) {
+    for (Collider* volume : s.all) {
         if (!volume->isTrigger) {
             volume->inside_.clear();
             continue;
@@ -195,52 +195,5 @@ void Physics::tellContacts() {
         }
     told.clear();
 }
-
-void Physics::reset() {
-    State& s = state();
-    s.tree.clear();
-    s.volumes.clear();
-    s.moved.clear();
-}
-
-// --- colliders
-
-const Shape& Collider::shape() const {
-    if (moved_ || !node_) {
-        shape_ = makeShape();
-        const_cast<Collider*>(this)->moved_ = false;
-    }
-    return shape_;
-}
-
-void Collider::enable() {
-    moved_ = true;
-    Physics::insert(*this);
-    object().addMoveListener(*this);
-}
-
-void Collider::disable() {
-    object().removeMoveListener(*this);
-    Physics::remove(*this);
-    inside_.clear();
-}
-
-void Collider::objectMoved() {
-    if (moved_ || !node_) return;
-    moved_ = true;
-    Physics::moved(*this);
-}
-
-Shape CapsuleCollider::makeShape() const {
-    vec3 scale = glm::abs(object().scale());
-    float width = radius * std::max(scale.x, scale.z);
-    float half = std::max(height * scale.y / 2 - width, 0.f);
-    vec3 middle = object().toWorld(center), up = object().up();
-    return Shape::capsule(middle - up * half, middle + up * half, width);
-}
-
-COMPONENT(Collider, Component)
-COMPONENT(BoxCollider, Collider)
-COMPONENT(CapsuleCollider, Collider)
 
 }  // namespace engine

@@ -26,7 +26,6 @@ public:
 
     // The frame's step of physics: physics-step calls, then contacts: enter, stay, exit.
     static void step();
-    static void reset();
 
 private:
     friend class Collider;

@@ -11,7 +11,6 @@ namespace engine {
 namespace {
 
 std::optional<Device::Language> chosenLanguage;
-std::optional<bool> chosenReachable;
 
 Device::Language systemLanguage() {
     using Language = Device::Language;
@@ -52,7 +51,6 @@ Device::Platform Device::platform() {
 }
 
 bool Device::networkReachable() {
-    if (chosenReachable) return *chosenReachable;
     ifaddrs* addresses = nullptr;
     if (getifaddrs(&addresses) != 0) return false;
     bool reachable = false;
@@ -63,10 +61,6 @@ bool Device::networkReachable() {
     }
     freeifaddrs(addresses);
     return reachable;
-}
-
-void Device::setNetworkReachable(std::optional<bool> reachable) {
-    chosenReachable = reachable;
 }
 
 std::string Device::id() {

@@ -18,7 +18,6 @@ public:
 
     // Whether any network is connected. Nothing is sent to find out.
     static bool networkReachable();
-    static void setNetworkReachable(std::optional<bool> reachable);  // for tests; none: as it is
 
     // Made once and kept beside the player's saved values, which may be deleted without it.
     static std::string id();

@@ -168,7 +168,7 @@ void PreferenceFile::writeAll() {
     std::unique_lock lock(mutex_);
     while (true) {
         wake_.wait(lock, [this] { return news_ || end_; });
-        if (waiting_.empty()) return;
+        if (end_ && waiting_.empty()) return;
         news_ = false;
         Changes changes = std::exchange(waiting_, {});
         bool survivePowerLoss = std::exchange(survivePowerLoss_, false);

@@ -126,12 +126,6 @@ void Area::setSize(vec2 own) {
     childrenFollow(object());
 }
 
-void Area::setShare(vec2 share) {
-    if (share == size_.share) return;
-    size_.share = share;
-    childrenFollow(object());
-}
-
 Rect Area::rect() const {
     vec2 size = this->size(), corner = -pivot() * size;
     return {corner, corner + size};

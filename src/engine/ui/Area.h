@@ -60,7 +60,6 @@ public:
     vec2 size() const;
     vec2 ownSize() const { return size_.own; }  // without the parent's share
     void setSize(vec2 own);
-    void setShare(vec2 share);
 
     // Around the object's own place.
     Rect rect() const;

@@ -24,7 +24,7 @@ Rect grown(const Rect& rect, float margin) {
 
 // Whether a comes before b in the tree; a parent comes before its children.
 bool beforeInTree(const Object* a, const Object* b) {
-    static thread_local std::vector<const Object*> pathA, pathB;
+    static std::vector<const Object*> pathA, pathB;
     auto fill = [](std::vector<const Object*>& path, const Object* object) {
         path.clear();
         for (; object; object = object->parent().get())

@@ -67,7 +67,6 @@ protected:
     void TearDown() override {
         World::reset();
         Log::written().remove(log_);
-        Time::reset();
     }
 
     const AnimatorController& controller(std::string text) {

@@ -37,10 +37,7 @@ protected:
         timeline->finished.add([] { heard += "finished "; });
         object.setActive(true);
     }
-    void TearDown() override {
-        World::reset();
-        Time::reset();
-    }
+    void TearDown() override { World::reset(); }
     static void run(int frames) {
         for (; frames > 0; --frames) {
             Time::advance();

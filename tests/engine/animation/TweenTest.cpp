@@ -11,11 +11,7 @@ namespace {
 
 class TweenTest : public testing::Test {
 protected:
-    void TearDown() override {
-        World::reset();
-        Tweens::reset();
-        Time::reset();
-    }
+    void TearDown() override { World::reset(); }
     static void run(int frames) {
         for (; frames > 0; --frames) {
             Time::advance();

@@ -258,7 +258,6 @@ TEST_F(ObjectTest, RoutineWaits) {
             frame();
         EXPECT_EQ(frames, c.frames) << c.name;
     }
-    Time::reset();
 }
 
 TEST_F(ObjectTest, ReparentingKeepsTheWorldPlacement) {

@@ -6,6 +6,7 @@
 #include "engine/core/Time.h"
 #include "engine/core/World.h"
 #include "engine/physics/CharacterController.h"
+#include "engine/physics/RigidBody.h"
 
 using namespace engine;
 
@@ -34,10 +35,7 @@ protected:
             <Layer name="player" passes="Enemy"/><Layer name="Enemy"/></Layers>)",
                      "test");
     }
-    void TearDown() override {
-        World::reset();
-        Time::reset();
-    }
+    void TearDown() override { World::reset(); }
     static Object& box(const char* name, vec3 position, vec3 size, bool trigger = false) {
         Object& object = World::createInactive(name);
         object.setPosition(position);
@@ -147,6 +145,20 @@ TEST_F(PhysicsTest, ACharacterWalksOnTilesClimbsStepsAndStopsAtWalls) {
     body.object().setPosition({0, 5, 2});
     body.move({0, -10, 0});
     EXPECT_NEAR(body.object().position().y, 0, 0.01f) << "a long fall doesn't pass through the floor";
+}
+
+TEST_F(PhysicsTest, ARigidBodyFallsOntoWhatIsBelow) {
+    box("ground", {0, -0.5f, 0}, {10, 1, 10});
+    Object& crate = box("crate", {0, 20, 0}, vec3(1));
+    auto& body = crate.add<RigidBody>();
+    body.useGravity = false;
+    step();
+    EXPECT_EQ(crate.position().y, 20);
+    body.useGravity = true;
+    for (int i = 0; i < 180; ++i)
+        step();
+    EXPECT_NEAR(crate.position().y, 0.5f, 1e-3f);
+    EXPECT_EQ(body.velocity.y, 0);
 }
 
 TEST_F(PhysicsTest, LayersThatPassDoNotTouch) {

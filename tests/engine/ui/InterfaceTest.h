@@ -19,9 +19,6 @@ protected:
     }
     void TearDown() override {
         engine::World::reset();
-        engine::Pointers::reset();
-        engine::Input::reset();
-        engine::Time::reset();
         engine::Screen::resize({1280, 720});
     }
     // Builds what the text describes on the canvas.

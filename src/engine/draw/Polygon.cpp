@@ -1,0 +1,37 @@
+#include "engine/draw/Polygon.h"
+
+#include <numeric>
+
+namespace engine {
+
+// Cuts off one ear after another.
+std::vector<uint16_t> triangles(std::span<const vec2> corners) {
+    std::vector<uint16_t> found, left(corners.size());
+    std::iota(left.begin(), left.end(), uint16_t(0));
+    float turn = signedArea(corners) > 0 ? 1.f : -1.f;
+    auto side = [&](vec2 a, vec2 b, vec2 c) {
+        return turn * ((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x));
+    };
+    while (left.size() >= 3) {
+        size_t count = left.size(), ear = 0;
+        for (; ear < count; ++ear) {
+            uint16_t before = left[(ear + count - 1) % count], at = left[ear],
+                     after = left[(ear + 1) % count];
+            vec2 a = corners[before], b = corners[at], c = corners[after];
+            if (side(a, b, c) <= 0) continue;
+            bool empty = true;
+            for (uint16_t other : left) {
+                if (other == before || other == at || other == after) continue;
+                vec2 p = corners[other];
+                if (side(a, b, p) >= 0 && side(b, c, p) >= 0 && side(c, a, p) >= 0) empty = false;
+            }
+            if (empty) break;
+        }
+        if (ear == count) ear = 0;  // it crosses itself, or what is left is a line: any corner will do
+        found.insert(found.end(), {left[(ear + count - 1) % count], left[ear], left[(ear + 1) % count]});
+        left.erase(left.begin() + long(ear));
+    }
+    return found;
+}
+
+}  // namespace engine
