@@ -6,12 +6,13 @@
 #include "engine/core/World.h"
 #include "engine/input/Input.h"
 #include "engine/services/Preferences.h"
+#include "engine/services/Sound.h"
 #include "engine/ui/Pointer.h"
 
 namespace {
 
-// Each test starts in an empty world at time 0, with an empty store and untouched keys, whatever the one
-// before left behind.
+// Each test starts in an empty world at time 0, with an empty store, untouched keys and silence, whatever the
+// one before left behind.
 class FreshStart : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         engine::Scenes::reset();
@@ -20,9 +21,13 @@ class FreshStart : public testing::EmptyTestEventListener {
         engine::Random::seed(1);
         engine::Input::reset();
         engine::Pointers::reset();
+        for (auto* channel : {&engine::Sound::music(), &engine::Sound::effects(), &engine::Sound::speech(),
+                              &engine::Sound::loops(), &engine::Sound::tutorial()})
+            channel->stop();
         engine::Preferences::open({});
         engine::Preferences::deleteAll();
     }
+    void OnTestProgramEnd(const testing::UnitTest&) override { engine::World::reset(); }
 };
 
 }  // namespace

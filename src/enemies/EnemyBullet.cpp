@@ -1,6 +1,14 @@
 #include "combat/RoleSpawn.h"
-#include "enemies/EnemyTarget.h"
+#include "config/ConstData.h"
 #include "engine/physics/Collider.h"
+#include "level/LevelManger.h"
+
+// The hero, and in a level that the partner begins the partner, too.
+static bool isTarget(const Object& touched) {
+    const LevelInfor* record = LevelManger::Instance ? LevelManger::Instance->selectedLevel() : nullptr;
+    return touched.layer() == ConstData::PlayerLayer ||
+           (touched.layer() == ConstData::PetLayer && record && record->bePlayerOnPet);
+}
 
 // A straight shot. It hits once.
 class EnemyBullet : public RoleSpawn {
@@ -18,7 +26,7 @@ public:
 
     void contactEnter(const Contact& contact) override {
         Ref<RoleBase> victim = contact.object().get<RoleBase>();
-        if (isColliderOnce || !victim || !spawnParent || !isEnemyTarget(contact.object())) return;
+        if (isColliderOnce || !victim || !spawnParent || !isTarget(contact.object())) return;
         isColliderOnce = true;
         victim->ReceiveAttack(AttackParam(*spawnParent, *damagePoint), specialAttack);
         if (!isStay) object().setActive(false);

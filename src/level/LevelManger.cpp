@@ -232,11 +232,6 @@ int LevelManger::SelectLastPet() const {
     return 0;
 }
 
-template <class List, class Test>
-static bool any(const List& list, Test test) {
-    return std::any_of(list.begin(), list.end(), test);
-}
-
 // The first menu in which the player can still improve something.
 static EnumUIType menuToGetStronger() {
     constexpr int petLevels = 20, weaponLevels = 10;
@@ -247,9 +242,11 @@ static EnumUIType menuToGetStronger() {
 
     if (hero.level < tables.roleConfigData[heroNumber][hero.level].levelLimit)
         return EnumUIType::PanelZandorUpdate2;
-    if (any(data._savePets, [](auto& pet) { return !pet.isHave || pet.petLevel < petLevels; }))
+    if (std::ranges::any_of(data._savePets,
+                            [](auto& pet) { return !pet.isHave || pet.petLevel < petLevels; }))
         return EnumUIType::PanelPetUpdate2;
-    if (any(hero.saveWeapons, [](auto& one) { return !one.isHave || one.weaponLevel < weaponLevels; }))
+    if (std::ranges::any_of(hero.saveWeapons,
+                            [](auto& one) { return !one.isHave || one.weaponLevel < weaponLevels; }))
         return EnumUIType::PanelWeapon;
     for (size_t i = 0; i < data._saveHallows.size(); ++i)
         if (const HallowProperty& item = data._saveHallows[i];
