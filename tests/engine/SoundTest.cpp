@@ -40,7 +40,6 @@ protected:
         Resources::setRoot(silence.folder);
         shortOne = SoundClip("short");
         longOne = SoundClip("Sounds/long");
-        Mix_HaltChannel(-1);  // what earlier tests played sounds on by the clock on the wall
     }
     ~SoundTest() override {
         for (SoundChannel* channel : {&Sound::music(), &Sound::effects(), &Sound::speech()}) {

@@ -143,11 +143,13 @@ void Object::start() {
     });
 }
 
-// Top down: what the disable calls carry away to other parents goes on living there.
+// Top down: what the disable calls carry away to other parents goes on living there. One that they switch on
+// again keeps running.
 void Object::stop() {
     running_ = false;
-    for (size_t i = 0; i < components_.size(); ++i)
+    for (size_t i = 0; i < components_.size() && !running_; ++i)
         stopComponent(*components_[i]);
+    if (running_) return;
     for (size_t i = 0; i < components_.size(); ++i) {
         Component& component = *components_[i];
         if (component.woken_ && component.alive())
@@ -177,9 +179,9 @@ void Object::stopComponent(Component& component) {
 
 void Object::destroy() {
     if (dying_) return;
+    dying_ = true;  // from now on nothing switches it on again
     if (running_) stop();
-    if (dying_) return;  // its own disable calls did it
-    dying_ = true;
+    if (!alive()) return;  // its own disable calls destroyed what it hangs under
     World::destroyTree(*this);
 }
 
@@ -234,9 +236,9 @@ Component& Object::add(const Type& type) {
 
 void Object::destroyComponent(Component& component) {
     if (!component.alive()) return;
+    bool woke = std::exchange(component.woken_, false);  // from now on nothing switches it on again
     component.object().stopComponent(component);
-    if (std::exchange(component.woken_, false))
-        World::guarded(component, "destroyed", [&] { component.destroyed(); });
+    if (woke) World::guarded(component, "destroyed", [&] { component.destroyed(); });
     if (!component.alive()) return;  // its own calls did it
     component.handle()->alive = false;
     Routines::cancel(component);

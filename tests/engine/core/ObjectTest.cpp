@@ -117,6 +117,48 @@ TEST_F(ObjectTest, ChildCarriedAwayInDisableLivesOn) {
     EXPECT_TRUE(child && child->activeInWorld());
 }
 
+TEST_F(ObjectTest, WhatItsDisableCallSwitchesOnAgainStaysWhole) {
+    Object& object = World::create("object");
+    Witness& first = object.add<Witness>();
+    Witness& second = object.add<Witness>();
+    first.during = [&](std::string_view call) {
+        if (call == "disable") object.setActive(true);
+    };
+    object.setActive(false);
+    EXPECT_TRUE(first.running() && second.running());
+}
+
+TEST_F(ObjectTest, WhatIsDestroyedDoesNotComeBackInItsDisableCall) {
+    Object& pool = World::create("pool");
+    Object& object = World::create("object");
+    Witness& part = object.add<Witness>();
+    part.during = [&](std::string_view call) {
+        if (call != "disable") return;
+        part.setEnabled(false);
+        part.setEnabled(true);
+        object.setActive(false);
+        object.setActive(true);
+        object.setParent(pool);
+    };
+    taken();
+    object.destroy();
+    EXPECT_EQ(taken(), (Calls{"object.disable", "object.hidden", "object.destroyed"}));
+    frame();
+    frame();  // the sanitizer would tell of a call to freed memory
+
+    Witness& alone = World::create("other").add<Witness>();
+    alone.during = [&](std::string_view call) {
+        if (call != "disable") return;
+        alone.setEnabled(false);
+        alone.setEnabled(true);
+    };
+    taken();
+    Object::destroyComponent(alone);
+    EXPECT_EQ(taken(), (Calls{"other.disable", "other.destroyed"}));
+    frame();
+    frame();
+}
+
 TEST_F(ObjectTest, DestroyedInItsOwnCallbackRunsOnAndReadsAsNone) {
     Object& parent = family();
     parent.setActive(true);
