@@ -17,28 +17,19 @@ void PanelGetNew::enable() {
 void PanelGetNew::Init(int kind, Action<> action) {
     const DataManager& data = *DataManager::Instance;
     int current = kind == DisplayItem::Pet ? data.curPetI : data.curPlayerI;
-    Shown shown;
-    shown.kind = kind;
-    shown.index = current;
-    shown.action = std::move(action);
-    add(std::move(shown));
+    add({.kind = kind, .index = current, .action = std::move(action)});
 }
 
 void PanelGetNew::Init(int kind, Action<> action, int tipIndex, int index) {
-    Shown shown;
-    shown.kind = kind;
-    shown.index = index;
-    shown.tipIndex = tipIndex;
-    shown.action = std::move(action);
-    shown.isShowHaoPing = kind == DisplayItem::Hero || kind == DisplayItem::Pet;
-    add(std::move(shown));
+    add({.kind = kind,
+         .index = index,
+         .tipIndex = tipIndex,
+         .action = std::move(action),
+         .isShowHaoPing = kind == DisplayItem::Hero || kind == DisplayItem::Pet});
 }
 
 void PanelGetNew::InitGetNewObj(const std::vector<itemGet>& itemGets) {
-    Shown shown;
-    shown.tipIndex = 1;
-    shown.items = itemGets;
-    add(std::move(shown));
+    add({.tipIndex = 1, .items = itemGets});
 }
 
 void PanelGetNew::add(Shown shown) {
@@ -55,8 +46,11 @@ void PanelGetNew::showFirst() {
 
     const Shown& shown = waiting.front();
     display->HideAll();
-    for (Object* cell : itemFa->children())
-        cell->setActive(false), cell->destroy();
+    for (auto& effect : objEffect)
+        effect->setActive(false);
+    auto cells = itemFa->children();  // the list itself loses each that is destroyed
+    for (Object* cell : cells)
+        cell->destroy();
     itemTF->setActive(shown.kind == 0);
     for (int i = 0; i < int(objUpTips.size()); ++i)
         objUpTips[i]->setActive(shown.kind == 0 && i == shown.tipIndex);
@@ -86,7 +80,6 @@ void PanelGetNew::arrangeItems(int count) {
 
 Routine PanelGetNew::reveal(int tipIndex) {
     Object& effect = *objEffect.at(tipIndex);
-    effect.setActive(false);
     effect.setActive(true);
     co_await realSeconds(1);
     effect.setActive(false);

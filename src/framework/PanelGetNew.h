@@ -36,8 +36,8 @@ private:
     struct Shown {
         int kind = 0, index = 0;  // of a model; kind 0: items
         int tipIndex = 0;
-        std::vector<itemGet> items;
-        Action<> action;
+        std::vector<itemGet> items{};
+        Action<> action{};
         bool isShowHaoPing = false;  // afterwards the player may be asked to rate the game
     };
     void add(Shown shown);

@@ -8,6 +8,12 @@ namespace {
 class PanelGetNewTest : public PanelFixture {
 protected:
     static Ref<PanelGetNew> open() { return UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew); }
+    static std::vector<std::string> countsShown() {
+        std::vector<std::string> counts;
+        for (auto& item : World::all<Item>())
+            counts.push_back(item->textNum->text);
+        return counts;
+    }
     Action<> seen = [this] { ++timesSeen; };
     int timesSeen = 0;
 };
@@ -25,15 +31,18 @@ TEST_F(PanelGetNewTest, ClosesByItselfAlsoInAPause) {
 
 TEST_F(PanelGetNewTest, ShowsOneThingAfterTheOther) {
     open()->Init(DisplayItem::Hero, seen, 1, 2);
-    open()->InitGetNewObj({{ItemIdEnum::Ruskel, 60}, {ItemIdEnum::JinBi, 500}});
-    EXPECT_TRUE(World::all<Item>().empty());
+    open()->InitGetNewObj({{ItemIdEnum::Ruskel, 60}, {ItemIdEnum::JinBi, 500}, {ItemIdEnum::ZuanShi, 7}});
+    open()->InitGetNewObj({{ItemIdEnum::ZuanShi, 20}});
+    EXPECT_THAT(countsShown(), testing::IsEmpty());
+    EXPECT_TRUE(open()->objEffect[1]->active());
 
     pressBack();
     EXPECT_EQ(timesSeen, 1);
-    std::vector<std::string> counts;
-    for (auto& item : World::all<Item>())
-        counts.push_back(item->textNum->text);
-    EXPECT_THAT(counts, testing::ElementsAre("x1", "x500"));
+    EXPECT_THAT(countsShown(), testing::ElementsAre("x1", "x500", "x7"));
+    EXPECT_FALSE(open()->objEffect[1]->active());
+
+    pressBack();
+    EXPECT_THAT(countsShown(), testing::ElementsAre("x20"));
 
     pressBack();
     EXPECT_FALSE(isOpen(EnumUIType::PanelGetNew));

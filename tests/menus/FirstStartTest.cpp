@@ -65,6 +65,13 @@ TEST_F(GameRun, the_back_key_leaves_settings_without_storing_the_controls) {
     EXPECT_EQ(DataManager::Instance->controlKind, 0);
 }
 
+TEST_F(GameRun, settings_show_english_for_a_language_without_texts) {
+    startInMainMenu();
+    DataManager::Instance->SetGameLanguage(LanguageEnum::Korean);
+    click("btnSetting");
+    EXPECT_EQ(textOf("languageNow"), "English");
+}
+
 TEST_F(GameRun, the_back_key_closes_the_notice_and_not_the_game) {
     Preferences::setInt("testA", 7);
     Preferences::setInt("saveGetLoginRewardDay", Clock::now().dayOfYear());

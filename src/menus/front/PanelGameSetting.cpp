@@ -14,7 +14,7 @@ void PanelGameSetting::wake() {
     bool isCross = DataManager::Instance->controlKind == Cross;
     togCross->setQuietly(isCross);
     togForward->setQuietly(!isCross);
-    language[size_t(DataManager::Instance->GetCurrentLanguage())]->setQuietly(true);
+    currentLanguage().setQuietly(true);
     moreTF->setActive(LPaymentSDK::HaveMoreGame());
     ShowTexts();
 }
@@ -27,8 +27,7 @@ void PanelGameSetting::disable() {
 void PanelGameSetting::ShowTexts() {
     helpContent->text = LPaymentSDK::GetHelp();
     aboutContent->text = LPaymentSDK::GetAbout();
-    Ref<Toggle> current = language[size_t(DataManager::Instance->GetCurrentLanguage())];
-    languageNow->text = current->object().getBelow<Label>(true)->text;
+    languageNow->text = currentLanguage().object().getBelow<Label>(true)->text;
 }
 
 void PanelGameSetting::showPage(const Ref<Object>& page) {
@@ -55,6 +54,12 @@ void PanelGameSetting::showSound() {
 }
 
 // ---------------------------------------------------------------- language
+
+// Languages that can't be chosen here have English texts.
+Toggle& PanelGameSetting::currentLanguage() const {
+    auto current = size_t(DataManager::Instance->GetCurrentLanguage());
+    return *language.at(current < language.size() ? current : size_t(LanguageEnum::English));
+}
 
 void PanelGameSetting::OnLanguageClick() {
     LanguageRoot->setActive(!LanguageRoot->active());

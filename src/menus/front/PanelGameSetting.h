@@ -40,5 +40,6 @@ public:
 private:
     void showPage(const Ref<Object>& page);
     void showSound();
+    Toggle& currentLanguage() const;
     Routine moveDown();
 };
