@@ -7,7 +7,8 @@
 struct Pet_Data {
     int id = 0;
     std::string name;
-    int level = 0, stars = 0;
+    int level = 0;
+    int stars = 0;  // with which the pet starts
     int life = 0, atk = 0;
     float moveSpeed = 0, critRate = 0, critDamage = 0;
     int changeCd = 0;  // seconds that a summoned pet stays

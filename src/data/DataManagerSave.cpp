@@ -9,9 +9,12 @@ namespace {
 constexpr int unlimited = std::numeric_limits<int>::max();
 constexpr int maxLevelStars = 3;
 
-// Stars with which each hero and pet starts.
-constexpr std::array firstHeroStars{1, 2, 2, 3, 4};
-constexpr std::array firstPetStars{1, 1, 2, 2, 3, 3, 4, 4, 4, 3};
+constexpr std::array firstHeroStars{1, 2, 2, 3, 4};  // with which each hero starts
+
+int firstPetStars(int pet) {
+    const Pet_Data* row = ConfigData::Instance().petConfigData.find(pet, 1);
+    return row ? row->stars : 1;
+}
 
 // The highest level with a row.
 template <class Row>
@@ -95,7 +98,7 @@ void DataManager::listSavedValues() {
         PetProperty& pet = _savePets[i];
         std::string key = fmt::format("SavePetI{}", i);
         level(key + "Level", pet.petLevel, lastLevel(tables.petConfigData.find(i)));
-        number(key + "StageI", pet.petStageI, firstPetStars[i], 1, PetProperty::maxStars);
+        number(key + "StageI", pet.petStageI, firstPetStars(i), 1, PetProperty::maxStars);
         number(key + "PetExp", pet.curPetExp, 0, 0, unlimited);
         flag(key + "IsHave", pet.isHave);
         flag(key + "isTempUse", pet.isTempUse);
@@ -243,5 +246,5 @@ void DataManager::AllUnLock(int appointChapter) {
 }
 
 void DataManager::SetPetStage(int id) {
-    if (id >= 0 && id < int(_savePets.size())) _savePets[id].petStageI = firstPetStars[id];
+    if (id >= 0 && id < int(_savePets.size())) _savePets[id].petStageI = firstPetStars(id);
 }

@@ -5,6 +5,8 @@ After a change to prices or rewards run play_through.py: it shows the heroes who
 """
 
 from dataclasses import dataclass
+from pathlib import Path
+from xml.etree import ElementTree
 
 import gear
 import heroes
@@ -13,10 +15,28 @@ import pets
 LEVELS = 40  # of the normal mode; the hard mode has as many
 CHAPTER = 5  # levels in a chapter
 
-# What 1 to 6 stars make of a hero; the star list of the game's data object says the same.
-STAR_FACTORS = (1.0, 1.1, 1.2, 1.35, 1.5, 1.7)  # on all stats
-STAR_CRIT_RATE = (0, 0.02, 0.02, 0.02, 0.05, 0.05)  # added before the factor
-STAR_CRIT_DAMAGE = (0, 0, 0.10, 0.10, 0.10, 0.30)
+
+@dataclass(frozen=True)
+class Star:
+    """What a number of stars makes of a hero."""
+
+    factor: float  # on all stats
+    crit_rate: float  # added before the factor
+    crit_damage: float
+
+
+def read_stars():
+    """From the game's data object, where designers set what each star adds."""
+    data_object = Path(__file__).resolve().parents[2] / "content" / "Managers" / "DataManager.xml"
+    percent = {}
+    for star in ElementTree.parse(data_object).iter("listAllStarPropty"):
+        kind = star.get("type")
+        percent[kind] = percent.get(kind, 0) + float(star.get("addPropty", 0))
+        yield Star(float(star.get("addNum")), percent.get("ROLE_PROPETRY03", 0) / 100,
+                   percent.get("ROLE_PROPETRY04", 0) / 100)
+
+
+STARS = tuple(read_stars())  # 1 to 6
 
 
 @dataclass(frozen=True)
@@ -68,21 +88,20 @@ def made_for(enemy_level):
 def life(hero):
     own = heroes.life(hero.level) + heroes.trained_life(hero.training)
     weapon = gear.weapon_attack(gear.STAGES[0], hero.weapon_level) * gear.LIFE_FOR_ATTACK
-    return STAR_FACTORS[hero.stars - 1] * own * (1 + hero.holy) + weapon + hero.stones * gear.LIFE_FOR_ATTACK
+    return STARS[hero.stars - 1].factor * own * (1 + hero.holy) + weapon + hero.stones * gear.LIFE_FOR_ATTACK
 
 
 def attack(hero):
     own = heroes.attack(hero.level) + heroes.trained_attack(hero.training)
     weapon = gear.weapon_attack(gear.STAGES[0], hero.weapon_level)
-    return STAR_FACTORS[hero.stars - 1] * own * (1 + hero.holy) + weapon + hero.stones
+    return STARS[hero.stars - 1].factor * own * (1 + hero.holy) + weapon + hero.stones
 
 
 def power(hero):
     """The rating that the menus show, without the small parts."""
-    first, star = heroes.HEROES[0], hero.stars - 1
-    crit_rate = STAR_FACTORS[star] * (first.crit_rate + heroes.trained_crit_rate(hero.training) + STAR_CRIT_RATE[star])
-    crit_damage = STAR_FACTORS[star] * (
-        first.crit_damage + heroes.trained_crit_damage(hero.training) + STAR_CRIT_DAMAGE[star])
+    first, star = heroes.HEROES[0], STARS[hero.stars - 1]
+    crit_rate = star.factor * (first.crit_rate + heroes.trained_crit_rate(hero.training) + star.crit_rate)
+    crit_damage = star.factor * (first.crit_damage + heroes.trained_crit_damage(hero.training) + star.crit_damage)
     pet_life, pet_attack = pets.life(hero.pet_level), pets.attack(hero.pet_level)
     total_attack, total_life = attack(hero) + pet_attack / 10, life(hero) + pet_life / 10
     return (4 * total_attack * (1 + crit_rate * (1 + crit_damage)) + 0.6 * total_life

@@ -11,7 +11,7 @@ class Pet:
     """What tells one pet from another. Factors multiply the common growth below."""
 
     short: str
-    stars: int  # it joins with so many; they are fixed in the game's code too
+    stars: int  # it joins with so many
     price: int  # diamonds; 0: handed over for nothing
     life: float
     attack: float
