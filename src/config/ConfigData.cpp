@@ -8,11 +8,7 @@
 Ref<ConfigData> ConfigData::instance;
 
 ConfigData& ConfigData::Instance() {
-    if (!instance) instance = World::find<ConfigData>();
-    if (!instance) {
-        Object& object = World::create("ConfigData");
-        instance = object.add<ConfigData>();
-    }
+    if (!instance) World::create("ConfigData").add<ConfigData>();
     return *instance;
 }
 

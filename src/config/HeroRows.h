@@ -93,15 +93,3 @@ struct StarsUpCostData {
     std::string classify;
     FIELDS(id, name, level, starsLimit, costCrystal, costPetFragment, costCoin, classify)
 };
-
-enum class ProptyType { None = 0, ROLE_PROPETRY03 = 1, ROLE_PROPETRY04 = 2, ROLE_PROPETRY05 = 3 };
-
-// What a star of a hero or pet gives. Set on the player-data object.
-struct StarProperty {
-    int roleId = 0;  // hero index or pet id
-    int Star = 0;
-    float addNum = 0;                    // factor on all stats
-    ProptyType type = ProptyType::None;  // one more stat that grows, and by how many percent points
-    float addPropty = 0;
-    FIELDS(roleId, Star, addNum, type, addPropty)
-};

@@ -216,8 +216,8 @@ public:
     static constexpr int Max_Slot = EnergyStoneStore::slots;  // stone slots of a weapon, 0 to 5
     static constexpr int StoneStar = ItemIdEnum::AttackStone01, StoneEnd = ItemIdEnum::ZhuanShuStone05;
 
-    // Registers one more stone of a kind. The item store does it for each stone it counts.
-    void AddStoneIndex(int itemId) { stones.AddStoneIndex(itemId); }
+    // Registers more stones of a kind. Whoever raises the item store's count does it too.
+    void AddStoneIndex(int itemId, int count = 1) { stones.AddStoneIndex(itemId, count); }
     // Takes one stone for good; false when there is none or a weapon holds it.
     bool UseStone(int cardId, int index) { return stones.UseStone(cardId, index); }
     // The stones that are in no weapon, and with isGetUnEnquip those in weapons behind them. Best first.

@@ -48,7 +48,8 @@ bool DataManager::AddCurPetExp(int num, int petIndex) {
     int petI = petIndex == -1 ? curPetI : petIndex;
     if (petI < 0) return false;
     PetProperty& pet = _savePets[petI];
-    if (pet.petLevel >= pet.petStageI * 10) return false;
+    constexpr int levelsPerStar = 10;
+    if (pet.petLevel >= pet.petStageI * levelsPerStar) return false;
     pet.curPetExp = sumWithinLimits(pet.curPetExp, num);
     bool isUp = gainLevels(ConfigData::Instance().petConfigData[petI], pet.petLevel, pet.curPetExp);
     SetSaveData();
@@ -92,8 +93,9 @@ bool DataManager::IsSkillCanUpGrade(int curZandor) const {
 }
 
 bool DataManager::IsPetCanUpGrade() const {
-    return std::ranges::any_of(_savePets,
-                               [](const PetProperty& pet) { return pet.isHave && pet.petLevel < 20; });
+    constexpr int lastPaidLevel = 20;  // from there on only experience raises a pet
+    return std::ranges::any_of(
+        _savePets, [](const PetProperty& pet) { return pet.isHave && pet.petLevel < lastPaidLevel; });
 }
 
 const Equip_Data& DataManager::weaponRow(int hero, int weapon) const {

@@ -24,8 +24,7 @@ bool DefaultSDKInfImpl::ChangeItemCount(int itemId, int count, bool isBasicDataA
     else if (itemId == ItemIdEnum::Role_Exp)
         data.AddCurPlayerExp(count);
     else if (isEnergyStone(itemId))
-        for (int i = 0; i < count; ++i)
-            data.AddStoneIndex(itemId);
+        data.AddStoneIndex(itemId, count);
     return true;
 }
 

@@ -13,6 +13,18 @@ enum class BiontType { Player = 0, NormalEnemy = 1, Boss = 2, Pet = 3 };
 
 enum class HurtEffectType { None = 0, Fire = 1, Freeze = 2, Thunder = 3, Hit = 4, Hack = 5 };
 
+enum class ProptyType { None = 0, ROLE_PROPETRY03 = 1, ROLE_PROPETRY04 = 2, ROLE_PROPETRY05 = 3 };
+
+// What a star of a hero or pet gives.
+struct StarProperty {
+    int roleId = 0;  // hero index or pet id
+    int Star = 0;
+    float addNum = 0;                    // factor on all stats
+    ProptyType type = ProptyType::None;  // one more stat that grows, and by how many percent points
+    float addPropty = 0;
+    FIELDS(roleId, Star, addNum, type, addPropty)
+};
+
 // When chapter progress gives a hero or pet.
 struct ItemConditionUnlock {
     int itemid = 0;

@@ -63,11 +63,13 @@ void EnergyStoneStore::matchWeapons() const {
         }
 }
 
-void EnergyStoneStore::AddStoneIndex(int itemId) {
+void EnergyStoneStore::AddStoneIndex(int itemId, int count) {
     std::vector<int>& numbers = stoneIndexDic[itemId];
-    EnergyStone stone{itemId, numbers.empty() ? 0 : numbers.back() + 1};
-    stone.clear();
-    numbers.push_back(stone.index);
+    for (int i = 0; i < count; ++i) {
+        EnergyStone stone{itemId, numbers.empty() ? 0 : numbers.back() + 1};
+        stone.clear();
+        numbers.push_back(stone.index);
+    }
     saveUnused();
     saveIndex();
 }

@@ -12,7 +12,7 @@ public:
 
     void load();
 
-    void AddStoneIndex(int itemId);
+    void AddStoneIndex(int itemId, int count);
     // Takes one stone for good. False, with nothing changed, when there is none or a weapon holds it.
     bool UseStone(int cardId, int index);
     std::vector<EnergyStone> GetAllStone(bool isGetUnEnquip, bool isSortById) const;

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <string>
 #include <vector>
 
@@ -15,7 +16,7 @@ public:
     void LoadConfig();
 
     LItem* GetItem(int itemId);                                 // none for an id outside the catalogue
-    std::vector<LItem*> getItemsByTag(const std::string& tag);  // as the catalogue lists them
+    std::vector<LItem*> getItemsByTag(const std::string& tag);  // by number
 
     void AddItem(int itemId, int num) { DealChangeItem(itemId, num, nullptr); }
     bool UseItem(int itemId, int num, const LogData* logData) {
@@ -30,6 +31,5 @@ public:
     std::string GetItemDataString() const;
 
 private:
-    std::vector<LItem> items_;  // as the catalogue lists them
-    std::vector<int> byId_;     // place in items_ of each id, -1 none
+    std::map<int, LItem> items_;  // by id
 };

@@ -45,9 +45,7 @@ void Payment::AddItem(int itemId, int num) {
         DataManager::Instance->AddCurPlayerExp(num);
         return;
     }
-    if (isEnergyStone(itemId))
-        for (int i = 0; i < num; ++i)
-            DataManager::Instance->AddStoneIndex(itemId);
+    if (isEnergyStone(itemId)) DataManager::Instance->AddStoneIndex(itemId, num);
     LItemManager::Instance().AddItem(itemId, num);
 }
 

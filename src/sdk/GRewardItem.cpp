@@ -1,7 +1,6 @@
 #include "sdk/GRewardItem.h"
 
-#include <limits>
-
+#include "data/Numbers.h"
 #include "engine/core/Fields.h"
 
 using engine::FieldError;
@@ -16,12 +15,9 @@ static GRewardType typeOf(int kind, int itemId) {
 }
 
 GRewardItem GRewardItem::Parse(std::string_view line) {
-    auto parts = engine::split(line, '_');
-    if (parts.size() != 3) throw FieldError("is not kind_item_count");
-    int numbers[3];
-    for (int i = 0; i < 3; ++i)
-        numbers[i] = int(engine::readInteger(parts[size_t(i)], -1, std::numeric_limits<int>::max()));
-    auto [kind, itemId, count] = numbers;
+    std::optional<std::vector<int>> numbers = readNumberList(line, '_');
+    if (!numbers || numbers->size() != 3) throw FieldError("is not kind_item_count");
+    int kind = (*numbers)[0], itemId = (*numbers)[1], count = (*numbers)[2];
     GRewardType type = typeOf(kind, itemId);
     if (count < 1 && type != GRewardType::开启全关卡) throw FieldError("gives nothing");
     return {type, itemId, count};

@@ -1,7 +1,6 @@
 #include "sdk/LBaseData.h"
 
-#include <limits>
-
+#include "data/Numbers.h"
 #include "engine/core/Fields.h"
 #include "sdk/KVOSDK.h"
 
@@ -24,12 +23,7 @@ float LBaseData::GetServerParamF(std::string_view key, float defaultVal) {
 }
 
 int LBaseData::GetServerParamI(std::string_view key, int defaultVal) {
-    using Limits = std::numeric_limits<int>;
-    try {
-        return int(engine::readInteger(GetServerParamS(key, ""), Limits::min(), Limits::max()));
-    } catch (const engine::FieldError&) {
-        return defaultVal;
-    }
+    return readWholeNumber(GetServerParamS(key, "")).value_or(defaultVal);
 }
 
 bool LBaseData::GetServerParamB(std::string_view key, bool defaultVal) {
