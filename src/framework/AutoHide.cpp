@@ -1,5 +1,5 @@
 #include "engine/core/Type.h"
-#include "framework/Game.h"
+#include "framework/Tool.h"
 
 // Hides its object again after some time. A pause doesn't stop it.
 class AutoHide : public Component {
@@ -7,13 +7,9 @@ public:
     float life = 1;  // seconds
     FIELDS(life)
 
-    void enable() override { curLife = life; }
-    void frame() override {
-        curLife -= Time::realStep();
-        if (curLife < 0) object().setActive(false);
+    void enable() override {
+        Tool::SetCoroutine(
+            *this, [this] { object().setActive(false); }, life, true);
     }
-
-private:
-    float curLife = 0;  // seconds left
 };
 COMPONENT(AutoHide, Component)

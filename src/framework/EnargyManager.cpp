@@ -27,32 +27,26 @@ void EnargyManager::frame() {
     if (points >= 1) {
         if (curEnargy + points < MAX_NUM) {
             startEnargyTime = startEnargyTime.plusSeconds(points * REVECT_TIME);
-            setEnargy(curEnargy + int(points));
+            curEnargy += int(points);
         } else {
             beEnaryTime = false;
-            setEnargy(MAX_NUM);
+            curEnargy = MAX_NUM;
         }
         saveEnargyData();
     }
     subTime = int(REVECT_TIME * (points + 1) - elapsed);
 }
 
-void EnargyManager::setEnargy(int value) {
-    if (value == curEnargy) return;
-    curEnargy = value;
-    changed();
-}
-
 bool EnargyManager::updateEnargy(int num) {
     if (num < 0 && curEnargy < 1) return false;
-    setEnargy(curEnargy + num);
+    curEnargy += num;
     followClock();
     saveEnargyData();
     return true;
 }
 
 void EnargyManager::AddEnargy(int num) {
-    setEnargy(int(std::min<long>(long(curEnargy) + num, std::max(mostEnargy, MAX_NUM))));
+    curEnargy = int(std::min<long>(long(curEnargy) + num, std::max(mostEnargy, MAX_NUM)));
     followClock();
     saveEnargyData();
 }
@@ -73,11 +67,11 @@ std::string EnargyManager::getSubTime() const {
 
 void EnargyManager::getEnargyData() {
     if (!Preferences::has("curEnargy")) {
-        setEnargy(MAX_NUM);
+        curEnargy = MAX_NUM;
         saveEnargyData();
         return;
     }
-    setEnargy(std::clamp(Preferences::getInt("curEnargy", MAX_NUM), 0, std::max(mostEnargy, MAX_NUM)));
+    curEnargy = std::clamp(Preferences::getInt("curEnargy", MAX_NUM), 0, std::max(mostEnargy, MAX_NUM));
     auto start = DateTime::parse(Preferences::getText("startEnargyTime"));
     beEnaryTime = start && Preferences::getText("beEnaryTime") == "1";
     startEnargyTime = start.value_or(Clock::now());

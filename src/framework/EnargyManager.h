@@ -18,14 +18,12 @@ public:
     void AddEnargy(int num);
     // Time until the next point: "04:59".
     std::string getSubTime() const;
-    Event<> changed;  // the stamina is another
 
     void wake() override;
     void firstFrame() override;
     void frame() override;
 
 private:
-    void setEnargy(int value);
     void followClock();  // full: the clock rests; else it runs
     void getEnargyData();
     void saveEnargyData();

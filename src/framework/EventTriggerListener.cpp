@@ -12,14 +12,13 @@ EventTriggerListener& EventTriggerListener::Get(Object& go) {
 }
 
 void EventTriggerListener::SetEventHandle(EnumTouchEventType type, Action<> handle) {
-    Event<>* events[] = {&onClick, &onDown, &onUp, &onEnter, &onExit};
-    Event<>& event = *events[int(type)];
+    Event<>& event = *events().at(size_t(type));
     event.clear();
     event.add(std::move(handle));
 }
 
 void EventTriggerListener::RemoveAllHandle() {
-    for (Event<>* event : {&onClick, &onDown, &onUp, &onEnter, &onExit})
+    for (Event<>* event : events())
         event->clear();
 }
 

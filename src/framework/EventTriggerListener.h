@@ -27,5 +27,7 @@ public:
     void pointerExit(Pointer&) override { call(onExit); }
 
 private:
+    // By EnumTouchEventType.
+    std::array<Event<>*, 5> events() { return {&onClick, &onDown, &onUp, &onEnter, &onExit}; }
     void call(const Event<>& handler, SoundClip sound = {});
 };

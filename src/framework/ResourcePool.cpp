@@ -8,12 +8,12 @@ COMPONENT(ResourcePool, Component)
 Ref<ResourcePool> ResourcePool::_instance;
 
 ResourcePool& ResourcePool::Instance() {
-    if (!_instance) _instance = World::find<ResourcePool>();
-    if (!_instance) _instance = World::create("ResourcePool").add<ResourcePool>();
+    if (!_instance) World::create("ResourcePool").add<ResourcePool>();
     return *_instance;
 }
 
 void ResourcePool::wake() {
+    _instance = this;
     object().keepAcrossScenes();
 }
 

@@ -48,10 +48,6 @@ Template templateOf(EnumUIType uiType) {
 
 }  // namespace
 
-void UIManager::OpenUI(EnumUIType uiType) {
-    OpenUI(uiType, std::vector<std::any>());
-}
-
 void UIManager::OpenUI(EnumUIType uiType, const std::vector<std::any>& uiParams) {
     create(uiType, uiParams);
     if (auto page = pageNames.find(uiType); page != pageNames.end())
@@ -117,7 +113,7 @@ void UIManager::CloseUIAll() {
 
 Ref<Object> UIManager::GetUIObject(EnumUIType uiType) {
     auto found = dicOpenUIs.find(uiType);
-    return found != dicOpenUIs.end() && found->second ? found->second : Ref<Object>();
+    return found == dicOpenUIs.end() ? Ref<Object>() : found->second;
 }
 
 Ref<Object> UIManager::mParent() {

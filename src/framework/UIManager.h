@@ -13,8 +13,8 @@ class GamePanel;
 // opened, and stays open when the scene changes.
 class UIManager {
 public:
-    // Opens a panel over the others. One that is open already stays as it is.
-    static void OpenUI(EnumUIType uiType);
+    // Opens a panel over the others. One that is open already stays as it is. A BaseUI takes the values.
+    static void OpenUI(EnumUIType uiType, const std::vector<std::any>& uiParams = {});
     // The same, for those who go on with it: the panel's component, or none when there is no such panel.
     template <class T>
     static Ref<T> OpenUI(EnumUIType uiType) {
@@ -24,8 +24,6 @@ public:
     // The same for a panel whose class need not be known: runs an operation that it names as CALLABLE,
     // written as in content: "PanelShop.OnClickMenu(1)".
     static void OpenUI(EnumUIType uiType, std::string_view operation);
-    // The same for a BaseUI, which takes these values.
-    static void OpenUI(EnumUIType uiType, const std::vector<std::any>& uiParams);
     // Several at once, the first one on top. The page stays the same.
     static void OpenUI(const std::vector<EnumUIType>& uiTypes);
     static void OpenUICloseOthers(EnumUIType uiType);

@@ -14,20 +14,14 @@ namespace {
 
 using enum EnumUIType;
 
-bool isMainPage(EnumUIType uiType) {
-    constexpr EnumUIType pages[] = {
-        PanelMain,      PanelSelectZandor, PanelSelectPet, PanelSelectChapter_New, ::EnumUIType::GamePanel,
-        PanelSevenLogin};
-    return std::ranges::find(pages, uiType) != std::end(pages);
-}
+constexpr EnumUIType mainPages[] = {
+    PanelMain,      PanelSelectZandor, PanelSelectPet, PanelSelectChapter_New, ::EnumUIType::GamePanel,
+    PanelSevenLogin};
 
-// Pages with the top bar, and what logs call them there.
-const std::map<EnumUIType, const char*> pagesWithTop{
-    {PanelSelectZandor, "角色界面"}, {PanelSelectPet, "宠物界面"}, {PanelSelectChapter_New, "选关界面"},
-    {PanelWeapon, "武器界面"},       {PanelHoly, "圣器界面"},      {PanelSkill_New, "技能界面"},
-};
+constexpr EnumUIType pagesWithTop[] = {PanelSelectZandor, PanelSelectPet, PanelSelectChapter_New,
+                                       PanelWeapon,       PanelHoly,      PanelSkill_New};
 
-// Whole screens without it. What is in neither list opens over a page and leaves the bar as it is.
+// Whole screens without the top bar. What is in neither list opens over a page and leaves the bar as it is.
 constexpr EnumUIType pagesWithoutTop[] = {PanelMain,
                                           PanelGameSetting,
                                           PanelBossChallenge,
@@ -71,6 +65,10 @@ const Hidden hiddenInApply2{
     {PanelSelectZandor, {"goLeftDown", "btnAchievement"}},
 };
 
+bool isOneOf(std::span<const EnumUIType> pages, EnumUIType uiType) {
+    return std::ranges::find(pages, uiType) != pages.end();
+}
+
 void hide(const Hidden& hidden, EnumUIType uiType) {
     auto names = hidden.find(uiType);
     Ref<Object> panel = UIManager::GetUIObject(uiType);
@@ -82,15 +80,15 @@ void hide(const Hidden& hidden, EnumUIType uiType) {
 }  // namespace
 
 void Version::HideButton(EnumUIType uiType) {
-    if (isMainPage(uiType)) curUIType = uiType;
+    if (isOneOf(mainPages, uiType)) curUIType = uiType;
     if (SelectManager::self)
         SelectManager::self->object().setActive(curUIType == PanelSelectZandor ||
                                                 curUIType == PanelSelectPet);
 
-    if (auto page = pagesWithTop.find(uiType); page != pagesWithTop.end()) {
-        uiName = page->second;
+    if (isOneOf(pagesWithTop, uiType)) {
+        uiName = UIManager::curPanelName;
         OpenTop();
-    } else if (std::ranges::find(pagesWithoutTop, uiType) != std::end(pagesWithoutTop)) {
+    } else if (isOneOf(pagesWithoutTop, uiType)) {
         UIManager::CloseUI(Top);
     }
 
