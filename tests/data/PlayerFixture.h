@@ -14,14 +14,11 @@
 class PlayerFixture : public testing::Test {
 protected:
     PlayerFixture() {
-        Preferences::deleteAll();
         Clock::set(DateTime{2026, 5, 10, 12});
         start();
     }
     ~PlayerFixture() override {
-        World::reset();
         LGameEventDispatcher::clear();
-        Preferences::deleteAll();
         Clock::set({});
     }
 

@@ -9,11 +9,7 @@ namespace {
 
 class PlayerScoreManagerTest : public testing::Test {
 protected:
-    ~PlayerScoreManagerTest() override {
-        World::reset();
-        Clock::set({});
-        Preferences::deleteAll();
-    }
+    ~PlayerScoreManagerTest() override { Clock::set({}); }
     // Starts the game at that moment.
     static int scoreAt(const DateTime& moment) {
         Clock::set(moment);

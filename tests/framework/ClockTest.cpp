@@ -35,5 +35,4 @@ TEST(TimeScaleTest, PausesNestAndNoSlowMotionEndsThem) {
     TimeScale::SetPause(false);
     EXPECT_EQ(engine::Time::scale(), 0.25f);
     TimeScale::SetNormalTimeScale(1);
-    engine::Time::reset();
 }

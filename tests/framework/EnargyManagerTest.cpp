@@ -10,15 +10,8 @@ class EnargyManagerTest : public testing::Test {
 protected:
     static constexpr DateTime noon{2026, 5, 4, 12, 0, 0};
 
-    void SetUp() override {
-        Preferences::deleteAll();
-        Clock::set(noon);
-    }
-    void TearDown() override {
-        World::reset();
-        Clock::set({});
-        Preferences::deleteAll();
-    }
+    void SetUp() override { Clock::set(noon); }
+    void TearDown() override { Clock::set({}); }
     // The game with a store of this cap, started and run for a frame.
     static EnargyManager& start(int cap) {
         World::reset();

@@ -24,8 +24,6 @@ protected:
     ~PoolTest() override {
         Resources::setRoot(content);
         std::filesystem::remove_all(folder);
-        World::reset();
-        Time::reset();
     }
     Ref<Object> hit(vec3 place = vec3(0), Ref<Object> parent = {}) {
         return pool.Spawn("Prefab/Fx/Hit", place, {1, 0, 0, 0}, parent);
