@@ -40,8 +40,9 @@ struct ClipPart {
 //     move x y z, size s, size x y z
 //     color #RRGGBB, on, off
 // Angles, moves and sizes are relative to how the part was authored. Times are seconds. Poses without a time
-// are spread evenly between their neighbours. A part moves between the poses that name it, starts as authored
-// when the first ones don't, and stays so in clips that never do.
+// are spread evenly between their neighbours; in a loop the first one follows the last, and a full turn ends
+// with a pose at the clip's length. A part moves between the poses that name it, starts as authored when the
+// first ones don't, and stays so in clips that never do.
 class AnimationClip {
 public:
     struct Key {

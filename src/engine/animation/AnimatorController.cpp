@@ -123,7 +123,7 @@ void AnimatorController::interpret() {
         if (element.name == "names")
             readNames(element);
         else if (element.name == "clip")
-            addClip(std::string(element.value("name")), AnimationClip::read(element, problems_));
+            addClip(std::string(element.value("name")), readClip(element));
         else if (element.name == "state")
             states_.emplace_back().name = element.value("name");
         else if (element.name != "to")
@@ -199,7 +199,7 @@ void AnimatorController::readMotions(const Element& element, State& state) {
     }
     const AnimationClip* played = nullptr;
     if (std::any_of(element.children.begin(), element.children.end(), isPoses)) {
-        played = addClip(state.name + " ", AnimationClip::read(element, problems_));  // a name of no other's
+        played = addClip(state.name + " ", readClip(element));  // a name of no other's
     } else if (element.find("clip")) {
         played = clip(element.value("clip"));
         if (!played) throw FieldError(fmt::format("there is no clip {}", element.value("clip")));
@@ -224,6 +224,23 @@ const AnimationClip* AnimatorController::clip(std::string_view name) {
     if (auto found = clips_.find(name); found != clips_.end()) return found->second.get();
     if (!Resources::exists(fmt::format("Clips/{}", name))) return nullptr;
     return addClip(std::string(name), *AnimationClip::find(name));
+}
+
+AnimationClip AnimatorController::readClip(Element element) {
+    for (Element& pose : element.children) {
+        std::string name = pose.take("like");
+        if (name.empty()) continue;
+        auto model = std::find_if(
+            content_.children.begin(), content_.children.end(),
+            [&](const Element& other) { return other.name == "clip" && other.value("name") == name; });
+        if (model == content_.children.end() || model->children.empty()) {
+            problems_.add(pose.place, "like: there is no clip {}", name);
+            continue;
+        }
+        for (const Element::Attribute& part : model->children[0].attributes)
+            if (!isOneOf(part.name, {"at", "ease"}) && !pose.find(part.name)) pose.attributes.push_back(part);
+    }
+    return AnimationClip::read(element, problems_);
 }
 
 const AnimationClip* AnimatorController::addClip(const std::string& name, AnimationClip clip) {

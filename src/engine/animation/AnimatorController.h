@@ -24,7 +24,8 @@ namespace engine {
 // trigger alone must be set, with "!" before it unset. <names parameter="StateI" Move="2" Attack="8"/> gives
 // values names. `overlap` of a transition: the seconds that both states play. A state plays the poses written
 // in it, else the clip named by `clip`, else the clip of its own name, and takes `length` seconds for it.
-// Clips are looked for in the controller, then in content/Clips. A controller has all of its bases. A state
+// Clips are looked for in the controller, then in content/Clips. In a controller, <pose like="Stand"/> takes
+// the parts that it doesn't name from the first pose of that clip. A controller has all of its bases. A state
 // of the same name adds to the base's: its attributes, poses and behaviours replace those of the base, its
 // transitions are tried first.
 class AnimatorController {
@@ -101,6 +102,7 @@ private:
     void readMotions(const Element& element, State& state);
     void readBehaviour(const Element& element, State& state);
     const AnimationClip* clip(std::string_view name);
+    AnimationClip readClip(Element element);
     const AnimationClip* addClip(const std::string& name, AnimationClip clip);
     void readTransition(const Element& element, std::string_view to, std::vector<Transition>& list);
     Condition readCondition(std::string_view text) const;

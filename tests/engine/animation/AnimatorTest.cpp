@@ -384,6 +384,7 @@ TEST_F(AnimatorTest, PosesMovePartsAndPutThemBack) {
           <pose Arm="-90"/><pose at="0.2" ease="Linear" Arm="90, move 0 1 0" Arm.Sword="off"/><pose ease="Linear" Arm="0"/>
         </state>
         <state name="Move" mix="Speed" clips="Low 0, High 2"/>
+        <state name="Return"><pose like="High" Sword="off"/></state>
         <clip name="Low" length="1"><pose Arm="move 0 0 0"/></clip>
         <clip name="High" length="2"><pose Arm="move 0 4 0"/></clip>)"));
     step();
@@ -405,6 +406,11 @@ TEST_F(AnimatorTest, PosesMovePartsAndPutThemBack) {
     step();
     EXPECT_EQ(arm.localPosition(), vec3(0, 3, 0));
     EXPECT_EQ(animator.state().length, 1.5f);
+
+    animator.play("Return");
+    step();
+    EXPECT_EQ(arm.localPosition(), vec3(0, 5, 0));
+    EXPECT_FALSE(sword.active());
 }
 
 }  // namespace
