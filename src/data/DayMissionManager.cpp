@@ -4,7 +4,6 @@
 
 #include "data/Payment.h"
 #include "engine/core/Type.h"
-#include "engine/services/Preferences.h"
 
 COMPONENT(DayMissionManager, Component)
 
@@ -12,31 +11,14 @@ Ref<DayMissionManager> DayMissionManager::Instance;
 
 // --- what the save keeps
 
-static std::string keyOf(const DayMission& mission) {
-    return std::string(enumName(mission.curMission)) + "DayMission";
+Stored<int> DayMission::curCompeteNum() const {
+    return Stored<int>(fmt::format("{}DayMission", enumName(curMission)));
 }
-static std::string keyOf(const DayActiveConfig& box) {
-    return "DayActiveConfig" + std::to_string(box.id);
+Stored<bool> DayMission::isGet() const {
+    return Stored<bool>(fmt::format("{}DayMissionGet", enumName(curMission)));
 }
-
-int DayMission::curCompeteNum() const {
-    return Preferences::getInt(keyOf(*this));
-}
-void DayMission::setCurCompeteNum(int value) {
-    Preferences::setInt(keyOf(*this), value);
-}
-bool DayMission::isGet() const {
-    return Preferences::getInt(keyOf(*this) + "Get") == 1;
-}
-void DayMission::setIsGet(bool value) {
-    Preferences::setInt(keyOf(*this) + "Get", value);
-}
-
-bool DayActiveConfig::isGet() const {
-    return Preferences::getInt(keyOf(*this)) == 1;
-}
-void DayActiveConfig::setIsGet(bool value) {
-    Preferences::setInt(keyOf(*this), value);
+Stored<bool> DayActiveConfig::isGet() const {
+    return Stored<bool>(fmt::format("DayActiveConfig{}", id));
 }
 
 // --- the day
@@ -50,7 +32,7 @@ void DayMissionManager::SetMission(MissionEnum curMission, int num) {
     for (DayMission& mission : listMissions) {
         if (mission.curMission != curMission || mission.isGet()) continue;
         int left = std::max(0, mission.competeNums - mission.curCompeteNum());
-        mission.setCurCompeteNum(mission.curCompeteNum() + std::min(num, left));
+        mission.curCompeteNum() += std::min(num, left);
     }
     SortList();
 }
@@ -62,11 +44,11 @@ void DayMissionManager::SortList() {
 
 void DayMissionManager::ResetData() {
     for (DayMission& mission : listMissions) {
-        mission.setCurCompeteNum(0);
-        mission.setIsGet(false);
+        mission.curCompeteNum() = 0;
+        mission.isGet() = false;
     }
     for (DayActiveConfig& box : curActiveConfigs)
-        box.setIsGet(false);
+        box.isGet() = false;
     Payment::UseItem(ItemIdEnum::DayActivePoint, Payment::GetItem(ItemIdEnum::DayActivePoint).Count,
                      ItemIdEnum::DayActivePoint);
 }

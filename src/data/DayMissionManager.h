@@ -1,5 +1,6 @@
 #pragma once
 #include "config/RewardRows.h"
+#include "data/Stored.h"
 #include "framework/Game.h"
 
 enum class MissionEnum {
@@ -22,10 +23,8 @@ struct DayMission {
     FIELDS(curMission, stringTitle, competeNums, listReward)
 
     // Kept in the save, under the mission's kind.
-    int curCompeteNum() const;  // progress
-    void setCurCompeteNum(int value);
-    bool isGet() const;  // the reward was claimed
-    void setIsGet(bool value);
+    Stored<int> curCompeteNum() const;  // progress
+    Stored<bool> isGet() const;         // the reward was claimed
 
     bool isReached() const { return curCompeteNum() >= competeNums; }
 };
@@ -37,8 +36,7 @@ struct DayActiveConfig {
     int needNum = 0;  // activity points
     FIELDS(id, listReward, needNum)
 
-    bool isGet() const;  // kept in the save
-    void setIsGet(bool value);
+    Stored<bool> isGet() const;  // kept in the save
 };
 
 // Today's missions and how far they are.

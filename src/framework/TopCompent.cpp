@@ -15,7 +15,6 @@ void TopCompent::firstFrame() {
         button->setActive(UIManager::HasUI(EnumUIType::PanelShop));
     for (auto& button : {btnShouchong, btnVip})
         button->setActive(UIManager::HasUI(EnumUIType::PanelGift));
-    showTopData();
 }
 
 void TopCompent::showTopData() {

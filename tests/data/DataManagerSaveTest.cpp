@@ -167,20 +167,27 @@ TEST_F(DataManagerSaveTest, APriceAndItsGoodsAreSavedTogether) {
         }
     };
     auto killOften = [&] {
-        int bought = 0;
-        for (int round = 0; round < 12; ++round) {
+        constexpr int enough = 12, most = 100;  // kills of programs that had bought something, and of all
+        int bought = 0, counted = 0;
+        useconds_t patience = 150000;  // microseconds until a kill; grows while the machine is slower
+        for (int round = 0; counted < enough; ++round) {
+            if (round == most) _exit(2);
             pid_t child = fork();
             if (child == 0) buyUntilKilled();
-            usleep(150000 + 997 * round);
+            usleep(patience + 997 * useconds_t(round));
             kill(child, SIGKILL);
             waitpid(child, nullptr, 0);
             Preferences::open(folder / "save.db");
             start();
+            if (data->saveRoleExp > bought)
+                ++counted;
+            else
+                patience += 50000;
             bought = data->saveRoleExp;
             if (bought > 0 && count(ItemIdEnum::JinBi) + bought != money) _exit(1);
             Preferences::close();
         }
-        _exit(bought > 0 ? 0 : 2);
+        _exit(0);
     };
     GTEST_FLAG_SET(death_test_style, "threadsafe");  // forking needs a program without other threads
     EXPECT_EXIT(killOften(), testing::ExitedWithCode(0), "");

@@ -29,15 +29,15 @@ TEST_F(DayMissionManagerTest, ProgressStopsAtTheTargetAndSortsTheList) {
     EXPECT_EQ(missions->listMissions[0].curCompeteNum(), 1000);
     EXPECT_THAT(order(), ElementsAre(MissionEnum::CostCoin, MissionEnum::ProptyUp, MissionEnum::HardLevel));
 
-    missions->listMissions[0].setIsGet(true);
+    missions->listMissions[0].isGet() = true;
     missions->SortList();
     EXPECT_THAT(order(), ElementsAre(MissionEnum::ProptyUp, MissionEnum::HardLevel, MissionEnum::CostCoin));
 }
 
 TEST_F(DayMissionManagerTest, ANewDayStartsEverythingAgain) {
     missions->SetMission(MissionEnum::HardLevel, 1);
-    missions->listMissions[0].setIsGet(true);
-    missions->curActiveConfigs[0].setIsGet(true);
+    missions->listMissions[0].isGet() = true;
+    missions->curActiveConfigs[0].isGet() = true;
     Payment::AddItem(ItemIdEnum::DayActivePoint, 25);
     missions->ResetData();
     for (const DayMission& mission : missions->listMissions) {
