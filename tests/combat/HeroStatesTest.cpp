@@ -101,6 +101,18 @@ TEST_F(HeroStatesTest, EachActionEndsAsItShould) {
     }
 }
 
+TEST_F(HeroStatesTest, EnemiesActAlsoWhenHeCutsHisEntranceShort) {
+    hero->object().destroy();
+    LevelManger::Instance->isPlayerCome = false;
+    hero = enter();
+    frames(5);
+    EXPECT_FALSE(LevelManger::Instance->isPlayerCome);
+    hero->SetFatalSkill();
+    frames(2);
+    EXPECT_EQ(hero->stateType, State::FatalSkill);
+    EXPECT_TRUE(LevelManger::Instance->isPlayerCome);
+}
+
 TEST_F(HeroStatesTest, ASecondJumpGoesForwardUntilHeLands) {
     hero->SetJump();
     frames(5);

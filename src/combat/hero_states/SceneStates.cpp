@@ -23,14 +23,8 @@ protected:
     void onFrame() override {
         Version::hadFilishComein = isPast(1);
         if (!isPast(1)) return;
-        LevelManger& level = *LevelManger::Instance;
-        level.LookAllEnemy();
-        if (role->IsInit) {
-            const LevelInfor* chosen = level.selectedLevel();
-            level.curGameMode = chosen && chosen->IsRacingMode ? GameMode::FlyShoot : GameMode::Attack;
-            role->IsInit = false;
-        }
-        if (level.curGameMode != GameMode::Attack)
+        arrive();
+        if (LevelManger::Instance->curGameMode != GameMode::Attack)
             role->SetAnimation(Stand);
         else if (role->isHaveUpSky)
             role->PlayAnimation("UpSky");
@@ -39,7 +33,22 @@ protected:
         if (DataManager::Instance->isCanSetPetTip) tellOfSwitch();
     }
 
+    // A blow may cut the entrance short.
+    void onExit() override {
+        if (role->running()) arrive();
+    }
+
 private:
+    // The enemies wait for it.
+    void arrive() {
+        LevelManger& level = *LevelManger::Instance;
+        level.LookAllEnemy();
+        if (!role->IsInit) return;
+        const LevelInfor* chosen = level.selectedLevel();
+        level.curGameMode = chosen && chosen->IsRacingMode ? GameMode::FlyShoot : GameMode::Attack;
+        role->IsInit = false;
+    }
+
     // He stepped in for one who was nearly dead: the lesson about that ends by itself.
     static void tellOfSwitch() {
         constexpr float readingTime = 3;  // seconds of real time
