@@ -25,7 +25,6 @@ class FreshStart : public testing::EmptyTestEventListener {
                               &engine::Sound::loops(), &engine::Sound::tutorial()})
             channel->stop();
         engine::Preferences::open({});
-        engine::Preferences::deleteAll();
     }
     void OnTestProgramEnd(const testing::UnitTest&) override { engine::World::reset(); }
 };

@@ -6,7 +6,6 @@
 #include "engine/ui/Group.h"
 
 namespace engine {
-COMPONENT(PointerTarget, Component)
 COMPONENT(Button, PointerTarget)
 
 namespace {

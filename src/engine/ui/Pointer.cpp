@@ -9,6 +9,9 @@
 #include "engine/ui/PointerTarget.h"
 
 namespace engine {
+
+COMPONENT(PointerTarget, Component)
+
 namespace {
 
 // A finger that trembles still clicks. Panel units.
