@@ -36,22 +36,13 @@ void Player::ReadData() {
     const Hero_Data& hero = ConfigData::Instance().roleConfigData[RoleID][level];
     const Skin_Data skin = data.GetSkinDataByRoleID(RoleID).at(size_t(saved.curSkinI));
 
-    std::vector<StarProperty> stars = data.GetCurRoleStarProptyList(RoleID);
-    stars.resize(std::min(stars.size(), size_t(saved.stageI)));
-    float factor = stars.back().addNum;
-    auto starBonus = [&](ProptyType type) {
-        float percent = 0;
-        for (const StarProperty& star : stars)
-            if (star.type == type) percent += star.addPropty;
-        return percent / 100;
-    };
-
-    HpBase = factor * float(hero.life()) * (skin.life + 1);
-    AttackBase = factor * float(hero.atk()) * (skin.atk + 1);
-    CritRate = starBonus(ProptyType::ROLE_PROPETRY03) + hero.critRate() * (skin.critRate + 1);
-    CritDamage = starBonus(ProptyType::ROLE_PROPETRY04) + hero.critDamage() * (skin.critDamage + 1);
-    DodgeRate = starBonus(ProptyType::ROLE_PROPETRY05) + hero.dodgeRate() * (skin.dodgeRate + 1);
-    DodgeBonus = factor * hero.dodgeBonus;
+    StarBonus star = data.starBonus(RoleID);
+    HpBase = star.factor * float(hero.life()) * (skin.life + 1);
+    AttackBase = star.factor * float(hero.atk()) * (skin.atk + 1);
+    CritRate = star.critRate + hero.critRate() * (skin.critRate + 1);
+    CritDamage = star.critDamage + hero.critDamage() * (skin.critDamage + 1);
+    DodgeRate = star.dodgeRate + hero.dodgeRate() * (skin.dodgeRate + 1);
+    DodgeBonus = star.factor * hero.dodgeBonus;
     moveSpeed = hero.moveSpeed;
     KillRate = hero.killRate;
 
@@ -66,22 +57,12 @@ void Player::ReadData() {
 
 // Holy items raise each stat by a share of itself.
 void Player::SetHallowDataAdd() {
-    const auto& owned = DataManager::Instance->_saveHallows;
-    float atk = 1, life = 1, critRate = 1, critDamage = 1, dodgeRate = 1;
-    for (size_t i = 0; i < owned.size(); ++i) {
-        if (!owned[i].isHave) continue;
-        const HallowData& holy = ConfigData::Instance().hallowConfigData[int(i)][owned[i].hallowLevel];
-        atk += holy.atkAddPercent;
-        life += holy.lifeAddPercent;
-        critRate += holy.critRateAddPercent;
-        critDamage += holy.critDamageAddPercent;
-        dodgeRate += holy.dodgeRateAddPercent;
-    }
-    AttackBase *= atk;
-    HpBase *= life;
-    CritRate *= critRate;
-    CritDamage *= critDamage;
-    DodgeRate *= dodgeRate;
+    StatBonus holy = DataManager::Instance->holyFactors();
+    AttackBase *= holy.atk;
+    HpBase *= holy.life;
+    CritRate *= holy.critRate;
+    CritDamage *= holy.critDamage;
+    DodgeRate *= holy.dodgeRate;
 }
 
 void Player::SetWeaponDataAdd() {
@@ -97,15 +78,14 @@ void Player::SetWeaponDataAdd() {
 }
 
 void Player::SetStoneDataAdd() {
-    DataManager& data = *DataManager::Instance;
+    const DataManager& data = *DataManager::Instance;
     if (!data._savePlayers[size_t(RoleID)].saveWeapons.at(size_t(weaponID)).isHave) return;
-    for (auto& [slot, stone] : data.GetWeaponStone(data.GetWeaponItemId(RoleID, weaponID))) {
-        HpBase += stone.lifeAdd();
-        AttackBase += stone.atkAdd();
-        CritRate += stone.critRateAdd();
-        CritDamage += stone.critDamageAdd();
-        DodgeRate += stone.dodgeRateAdd();
-    }
+    StatBonus stones = data.stoneBonus(RoleID, weaponID);
+    HpBase += stones.life;
+    AttackBase += stones.atk;
+    CritRate += stones.critRate;
+    CritDamage += stones.critDamage;
+    DodgeRate += stones.dodgeRate;
 }
 
 void Player::SetWeapon() {

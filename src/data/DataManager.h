@@ -4,6 +4,7 @@
 #include "data/AchievementSaveData.h"
 #include "data/DesignRecords.h"
 #include "data/EnergyStoneStore.h"
+#include "data/HeroBonuses.h"
 #include "data/SaveRecords.h"
 #include "data/Stored.h"
 #include "data/VideoWatchPos.h"
@@ -199,6 +200,9 @@ public:
 
     static std::array<int, 5> fighterPower;  // power of each hero as GetPower last found it
     void GetPower();
+    StarBonus starBonus(int hero) const;
+    StatBonus holyFactors() const;                     // of all owned holy items, on every hero's stats
+    StatBonus stoneBonus(int hero, int weapon) const;  // what the energy stones in the weapon add
 
     // ---------------- achievements
 

@@ -29,49 +29,60 @@ void DataManager::GetPower() {
     if (reached && best > reached->CurrentValue) reached->CurrentValue = best;
 }
 
-int DataManager::powerOf(int hero, const PetPower& pets) const {
-    const ConfigData& tables = ConfigData::Instance();
-    const SavePlayer& saved = _savePlayers[hero];
+StarBonus DataManager::starBonus(int hero) const {
+    std::vector<StarProperty> stars = GetCurRoleStarProptyList(hero);
+    size_t reached = size_t(_savePlayers.at(hero).stageI);
+    StarBonus bonus{.factor = stars.at(reached - 1).addNum};
+    for (const StarProperty& star : std::span(stars).first(reached)) {
+        float share = star.addPropty / 100;
+        if (star.type == ProptyType::ROLE_PROPETRY03) bonus.critRate += share;
+        if (star.type == ProptyType::ROLE_PROPETRY04) bonus.critDamage += share;
+        if (star.type == ProptyType::ROLE_PROPETRY05) bonus.dodgeRate += share;
+    }
+    return bonus;
+}
 
-    // --- holy items: shares of the hero's own stats
-    float holyLife = 1, holyAtk = 1, holyCritRate = 1, holyCritDamage = 1, holyDodgeRate = 1;
+StatBonus DataManager::holyFactors() const {
+    StatBonus factors{1, 1, 1, 1, 1};
     for (int i = 0; i < int(_saveHallows.size()); ++i) {
         if (!_saveHallows[i].isHave) continue;
-        const HallowData& holy = tables.hallowConfigData[i][_saveHallows[i].hallowLevel];
-        holyLife += holy.lifeAddPercent;
-        holyAtk += holy.atkAddPercent;
-        holyCritRate += holy.critRateAddPercent;
-        holyCritDamage += holy.critDamageAddPercent;
-        holyDodgeRate += holy.dodgeRateAddPercent;
+        const HallowData& holy = ConfigData::Instance().hallowConfigData[i][_saveHallows[i].hallowLevel];
+        factors.life += holy.lifeAddPercent;
+        factors.atk += holy.atkAddPercent;
+        factors.critRate += holy.critRateAddPercent;
+        factors.critDamage += holy.critDamageAddPercent;
+        factors.dodgeRate += holy.dodgeRateAddPercent;
     }
+    return factors;
+}
 
-    // --- stars: a factor on the hero's own stats, and percent points on some
-    std::vector<StarProperty> stars = GetCurRoleStarProptyList(hero);
-    float star = stars.at(saved.stageI - 1).addNum;
-    float starCritRate = 0, starCritDamage = 0, starDodgeRate = 0;
-    for (const StarProperty& one : std::span(stars).first(saved.stageI)) {
-        if (one.type == ProptyType::ROLE_PROPETRY03) starCritRate += one.addPropty / 100;
-        if (one.type == ProptyType::ROLE_PROPETRY04) starCritDamage += one.addPropty / 100;
-        if (one.type == ProptyType::ROLE_PROPETRY05) starDodgeRate += one.addPropty / 100;
+StatBonus DataManager::stoneBonus(int hero, int weapon) const {
+    StatBonus bonus;
+    for (auto& [slot, stone] : EnergyStoneStore::GetWeaponStone(GetWeaponItemId(hero, weapon))) {
+        bonus.life += stone.lifeAdd();
+        bonus.atk += stone.atkAdd();
+        bonus.critRate += stone.critRateAdd();
+        bonus.critDamage += stone.critDamageAdd();
+        bonus.dodgeRate += stone.dodgeRateAdd();
     }
+    return bonus;
+}
 
-    // --- the hero, a tenth of the pets, the weapon in hand
-    const Hero_Data& own = tables.roleConfigData[hero][saved.level];
+// The hero as stars and holy items make him, with a tenth of the pets, the weapon in hand and its stones.
+int DataManager::powerOf(int hero, const PetPower& pets) const {
+    const SavePlayer& saved = _savePlayers[hero];
+    const Hero_Data& own = ConfigData::Instance().roleConfigData[hero][saved.level];
     const Equip_Data& weapon = weaponRow(hero, saved.weaponI);
-    float life = star * holyLife * own.life() + pets.life / 10 + weapon.lifeAdd;
-    float atk = star * holyAtk * own.atk() + pets.atk / 10 + weapon.atkAdd;
-    float critRate = star * holyCritRate * (starCritRate + own.critRate()) + weapon.critRateAdd;
-    float critDamage = star * holyCritDamage * (starCritDamage + own.critDamage()) + weapon.critDamageAdd;
-    float dodgeRate = star * holyDodgeRate * (starDodgeRate + own.dodgeRate()) + weapon.dodgeRateAdd;
-
-    // --- the energy stones in the weapon
-    for (auto& [slot, stone] : EnergyStoneStore::GetWeaponStone(GetWeaponItemId(hero, saved.weaponI))) {
-        life += stone.lifeAdd();
-        atk += stone.atkAdd();
-        critRate += stone.critRateAdd();
-        critDamage += stone.critDamageAdd();
-        dodgeRate += stone.dodgeRateAdd();
-    }
+    StarBonus star = starBonus(hero);
+    StatBonus holy = holyFactors(), stones = stoneBonus(hero, saved.weaponI);
+    float life = star.factor * holy.life * own.life() + pets.life / 10 + weapon.lifeAdd + stones.life;
+    float atk = star.factor * holy.atk * own.atk() + pets.atk / 10 + weapon.atkAdd + stones.atk;
+    float critRate =
+        star.factor * holy.critRate * (star.critRate + own.critRate()) + weapon.critRateAdd + stones.critRate;
+    float critDamage = star.factor * holy.critDamage * (star.critDamage + own.critDamage()) +
+                       weapon.critDamageAdd + stones.critDamage;
+    float dodgeRate = star.factor * holy.dodgeRate * (star.dodgeRate + own.dodgeRate()) +
+                      weapon.dodgeRateAdd + stones.dodgeRate;
 
     int skillLevels =
         saved.saveSkills[0].skillLevel + saved.saveSkills[1].skillLevel + saved.saveSkills[2].skillLevel;
