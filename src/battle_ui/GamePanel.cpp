@@ -47,9 +47,8 @@ void GamePanel::UpdatePoint() {
     float rate = std::min(level.CurDodgeRate, full);
     imgKO->value = rate / full;
     textKO->text = format("{0}%", rate);
-    constexpr int starsForFinisher = 3;
     bool isLocked =
-        DataManager::Instance->_savePlayers.at(size_t(hero.GetRoleID())).stageI < starsForFinisher;
+        DataManager::Instance->_savePlayers.at(size_t(hero.GetRoleID())).stageI < Player::starsForFinisher;
     obj_QteLock->setActive(isLocked);
     effectBtnKO->setActive(!isLocked && hero.BeCanUseFatalSkill());
     int seconds = int(level.curLevelUsedTm);

@@ -99,9 +99,7 @@ void Player::getKey() {
 
 // Without hit points he leaves the field to the other hero of the team. Without one the level is lost.
 void Player::giveWay() {
-    Ref<GameSceneManager> scene = GameSceneManager::Instance;
-    Ref<Player> other;
-    if (scene) other = LevelManger::Instance->CurIsUsePet ? scene->nowPlayer : scene->nowPet;
+    Ref<Player> other = GameSceneManager::otherHero();
     if (!other || other->curHp <= 0)
         GameManager::gamestate = GameState::Failed;
     else if (UIManager::panelGame)

@@ -64,6 +64,7 @@ public:
 
     // ================================================================ the finisher
 
+    static constexpr int starsForFinisher = 3;
     std::vector<KOSkill> KOSkills;  // by kind; the first one is used
     KOSkill curKOSkill;
     bool useFatalOnRate = false;                                // ready early, by luck,

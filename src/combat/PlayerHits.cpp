@@ -7,7 +7,6 @@
 #include "level/CameraManager.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
-#include "pets/Pet.h"
 
 // From four stars on nothing stops his air attacks.
 bool Player::CheckCanReceiveAttack() const {
@@ -47,7 +46,7 @@ void Player::SetAddHp(int hpAdd) {
 }
 
 void Player::showNumber(const Template& kind, int number) {
-    if (Ref<Object> shown = showOnInterface(kind)) shown->get<GetHurt>()->SetImaNum(number);
+    if (Ref<Object> shown = CombatWidget::take(kind)) shown->get<GetHurt>()->SetImaNum(number);
 }
 
 // ================================================================ the roll
@@ -131,9 +130,7 @@ void Player::CloseRoll() {
 
 void Player::SetRelive(bool isRelive) {
     reliveAlone(isRelive);
-    Ref<GameSceneManager> scene = GameSceneManager::Instance;
-    if (!scene) return;
-    Ref<Player> other = LevelManger::Instance->CurIsUsePet ? scene->nowPlayer : scene->nowPet;
+    Ref<Player> other = GameSceneManager::otherHero();
     if (other && other != this && other->curHp <= 0) other->reliveAlone(true);
 }
 

@@ -6,8 +6,7 @@
 #include "level/LevelManger.h"
 
 bool Player::isCanChangePlayer() const {
-    const GameSceneManager& scene = *GameSceneManager::Instance;
-    const Ref<Player>& other = LevelManger::Instance->CurIsUsePet ? scene.nowPlayer : scene.nowPet;
+    Ref<Player> other = GameSceneManager::otherHero();
     if (other && other->curHp <= 0) return false;
     switch (stateType) {
         case PlayerStateType::Skill:

@@ -287,14 +287,10 @@ protected:
     virtual void playHurt() {}
 
     // --- rules that several operations share
-    bool isAble() const;     // it lives, is free and may act
-    float slowDown() const;  // factor on its speed
+    bool isAble() const;  // it lives, is free and may act
     // The damage of a hit or tick. A shield takes it first; without one it may be refused.
     void takeDamage(float loss, bool mayHurt = true);
     void dieWithoutHp();
-    static bool isLevelOver();
-    // A word or number on the interface; none where there is no interface.
-    static Ref<Object> showOnInterface(const Template& kind);
     // Turns the fighter, whatever it is doing.
     void face(bool isRight);
     void releaseBox();

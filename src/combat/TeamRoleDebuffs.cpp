@@ -1,6 +1,7 @@
 // What hits leave on heroes and pets for a while: fire, poison, slowness and so on.
 #include "combat/TeamRole.h"
 #include "data/DataManager.h"
+#include "framework/GameManager.h"
 #include "framework/Pool.h"
 #include "framework/ResourcePool.h"
 
@@ -13,28 +14,18 @@ void TeamRole::setDebuff(int buffLV, AttackBuff kind) {
 
     // One that works already starts over.
     auto [place, isNew] = CurPlayerDeBuff.try_emplace(kind);
-    RoleBaseDebuff& debuff = place->second;
-    float strength = row->numBase + row->numAddWithLevel * float(buffLV);
-    debuff.ab = kind;
-    debuff.DebuffTm = row->debuffTm;
-    debuff.ReducingTm = float(Time::game());
-    debuff.ReducingIntervalTm = row->intervalTm;
-    (kind == AttackBuff::AttackSlowDown ? debuff.SlowDownSpeedValue : debuff.ReducingValue) = strength;
-
+    place->second.begin(*row, buffLV);
     if (isNew && row->effect)
-        debuff.DebuffTFObj =
+        place->second.DebuffTFObj =
             ResourcePool::Instance().Spawn(row->effect, object().position(), {1, 0, 0, 0}, object());
 }
 
 void TeamRole::setCheckCurDebuff() {
-    if (isDead || isLevelOver()) return;
+    if (isDead || GameManager::isLevelOver()) return;
     for (auto next = CurPlayerDeBuff.begin(); next != CurPlayerDeBuff.end();) {
         RoleBaseDebuff& debuff = (next++)->second;  // it may end here
         bool hurts = debuff.ab == AttackBuff::AttackFire || debuff.ab == AttackBuff::AttackTosic;
-        if (hurts && Time::game() >= debuff.ReducingTm + debuff.ReducingIntervalTm) {
-            takeDamage(debuff.ReducingValue);
-            debuff.ReducingTm = float(Time::game());
-        }
+        if (hurts && debuff.takeTick()) takeDamage(debuff.ReducingValue);
         if (debuff.DebuffTm > 0)
             debuff.DebuffTm -= Time::gameStep();
         else
@@ -48,9 +39,4 @@ void TeamRole::SetHideBuff(AttackBuff ab) {
     if (debuff == CurPlayerDeBuff.end()) return;
     if (Ref<Object> effect = debuff->second.DebuffTFObj) Pool::SetRecycleOrDestroy(*effect);
     CurPlayerDeBuff.erase(debuff);
-}
-
-float TeamRole::slowDown() const {
-    auto slow = CurPlayerDeBuff.find(AttackBuff::AttackSlowDown);
-    return slow == CurPlayerDeBuff.end() ? 1 : 1 - slow->second.SlowDownSpeedValue;
 }

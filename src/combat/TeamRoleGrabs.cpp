@@ -1,4 +1,5 @@
 // Enemies that seize heroes and pets, and the taps that free these.
+#include "battle_ui/CombatWidget.h"
 #include "battle_ui/GamePanel.h"
 #include "battle_ui/TimeReduce.h"
 #include "combat/TeamRole.h"
@@ -161,7 +162,7 @@ void TeamRole::countGrab() {
 void TeamRole::SpawnTimeReduce() {
     specialAnimatorSpeed = 1;
     curSpecialStateContinueTm = curSpecialAttack->continueTm;
-    Ref<Object> ring = showOnInterface(DataManager::Instance->timeReduceObj);
+    Ref<Object> ring = CombatWidget::take(DataManager::Instance->timeReduceObj);
     tr = ring ? ring->get<TimeReduce>() : Ref<TimeReduce>();
     if (tr) tr->showTimeNum(curSpecialStateContinueTm, curSpecialAttack->continueTm);
 }

@@ -3,9 +3,7 @@
 #include "combat/TeamRole.h"
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
-#include "framework/DebugUtil.h"
 #include "framework/GameManager.h"
-#include "framework/Pool.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
 #include "pets/PetShield.h"
@@ -67,12 +65,8 @@ bool TeamRole::CheckCanReceiveAttack() const {
             break;
     }
     bool isLetGo = animaInfo.is("BindDrop") || animaInfo.is("BindOver") || animaInfo.is("BindDivorce");
-    return curHp > 0 && !isLetGo && !isRollDrog && !isInvincible && !isLevelOver();
-}
-
-// Nobody loses a level that is won.
-bool TeamRole::isLevelOver() {
-    return GameManager::gamestate == GameState::Failed || GameManager::gamestate == GameState::Win;
+    return curHp > 0 && !isLetGo && !isRollDrog && !isInvincible &&
+           !GameManager::isLevelOver();  // nobody loses a level that is won
 }
 
 // Beginners, and heroes on trial, lose nothing more from a hit once they are weak.
@@ -156,13 +150,8 @@ void TeamRole::countInvincibility() {
 
 // ================================================================ words and numbers
 
-Ref<Object> TeamRole::showOnInterface(const Template& kind) {
-    Ref<Pool> pool = DataManager::Instance->UIPool;
-    return pool ? pool->SetSpawn(kind, vec3(0), {1, 0, 0, 0}, {}, true) : Ref<Object>();
-}
-
 void TeamRole::showMiss() const {
-    Ref<Object> label = showOnInterface(DataManager::Instance->TipsPrefab);
+    Ref<Object> label = CombatWidget::take(DataManager::Instance->TipsPrefab);
     if (!label) return;
     if (isRollDrog)
         label->get<Miss>()->SetInit(true);

@@ -13,7 +13,7 @@ static constexpr vec3 down{0, -1, 0};
 void TeamRole::move() {
     bool held = !beMove || (curSpecialType != SpecialType::None && curSpecialType != SpecialType::Attract);
     float step = Time::gameStep(), realStep = Time::realStep();
-    float dz = held ? 0 : curSpeedZ * slowDown() * realStep;
+    float dz = held ? 0 : curSpeedZ * slowDown(CurPlayerDeBuff) * realStep;
     dz += moveSpeed * attractSpeedRate * realStep;
 
     if (isGround && curSpeedY <= 0) {
@@ -134,7 +134,7 @@ void TeamRole::SetMove(float dir) {
 // The middle stage of some skills lets the fighter walk, looking ahead.
 bool TeamRole::isWalkingSkill() const {
     const Ref<NormalSkill>& middle = skills.at(size_t(CurSkill)).MidSkill;
-    return middle && middle->isCanMove && animaInfo.is(fmt::format("Skill{}Middle", CurSkill));
+    return middle && middle->isCanMove && animaInfo.is("Skill", CurSkill, "Middle");
 }
 
 bool TeamRole::canRun() const {
@@ -198,23 +198,15 @@ void TeamRole::AddForce(vec3 dir) {
 }
 
 void TeamRole::DoForceMove() {
-    constexpr float least = 0.5f;
-    if (std::abs(curForceZ) <= least) {
-        curForceZ = 0;
-        return;
-    }
-    float step = Time::gameStep();
-    float rest = std::copysign(std::max(std::abs(curForceZ) - curDrag * step, 0.f), curForceZ);
-    float way = (curForceZ + rest) / 2 * step * slowDown();
-    curForceZ = rest;
-    if (beMove && curSpecialType == SpecialType::None) moveControl->move({0, 0, way});
+    float way = fadePush(curForceZ, curDrag) * slowDown(CurPlayerDeBuff);
+    if (way != 0 && beMove && curSpecialType == SpecialType::None) moveControl->move({0, 0, way});
 }
 
 void TeamRole::ConstSpeedMove() {
     if (!beMove || curSpecialType != SpecialType::None)
         curForceZ = 0;
     else
-        curForceZ *= slowDown();
+        curForceZ *= slowDown(CurPlayerDeBuff);
     moveControl->move(vec3(0, curSpeedY, curForceZ) * Time::gameStep());
 }
 

@@ -1,6 +1,4 @@
-#include "combat/Player.h"
 #include "config/ConstData.h"
-#include "data/DataManager.h"
 #include "enemies/Enemy.h"
 #include "engine/physics/Physics.h"
 #include "engine/services/Sound.h"

@@ -7,7 +7,6 @@ public:
     Ref<Object> cameraManager;  // the camera's rig: inactive until then
     FIELDS(cameraManager)
 
-    void StartAction() override {}
     void EndAction() override;
 };
 
@@ -22,8 +21,4 @@ private:
 };
 
 // A cutscene around which nothing happens.
-class CinemaStart : public CinemaInterface {
-public:
-    void StartAction() override {}
-    void EndAction() override {}
-};
+class CinemaStart : public CinemaInterface {};

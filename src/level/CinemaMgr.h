@@ -6,8 +6,8 @@
 // What happens around a cutscene: stands beside its CinemaMgr.
 class CinemaInterface : public Component {
 public:
-    virtual void StartAction() = 0;
-    virtual void EndAction() = 0;
+    virtual void StartAction() {}
+    virtual void EndAction() {}
 };
 
 // Plays a cutscene when it is shown. Without one it is over at once.

@@ -108,6 +108,11 @@ static void replace(Player& leaving, Player& coming) {
     coming.object().setParent(coming.movePlaneTF);
 }
 
+Ref<Player> GameSceneManager::otherHero() {
+    if (!Instance) return {};
+    return LevelManger::Instance->CurIsUsePet ? Instance->nowPlayer : Instance->nowPet;
+}
+
 bool GameSceneManager::ChangePlayerOrPet() {
     if (!Player::Instance->isCanChangePlayer()) return false;
     LevelManger& level = *LevelManger::Instance;

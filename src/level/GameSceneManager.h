@@ -50,6 +50,8 @@ public:
     Ref<Player> nowPet;          // his partner, once he has been in the level
     bool CurIsUsePlayer = true;  // the main hero is in control
 
+    // The one of the two who is not in control; none until he has been in the level.
+    static Ref<Player> otherHero();
     // Gives control to the other one. False when the hero can't leave now.
     bool ChangePlayerOrPet();
     bool isMustRecoverToPet = false;  // a finisher or QTE took control from the partner, who gets it back

@@ -12,7 +12,6 @@
 #include "framework/SoundManager.h"
 #include "framework/UIManager.h"
 #include "level/BlockCollider.h"
-#include "level/CinemaMgr.h"
 #include "level/DynamicBuilding.h"
 #include "level/GameSceneManager.h"
 #include "level/GroundBoard.h"

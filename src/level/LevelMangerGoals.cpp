@@ -6,7 +6,6 @@
 #include "framework/DebugUtil.h"
 #include "framework/GameManager.h"
 #include "framework/SoundManager.h"
-#include "framework/Tool.h"
 #include "level/CameraManager.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"

@@ -1,3 +1,4 @@
+#include "combat/Player.h"
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
 #include "engine/App.h"
@@ -17,12 +18,12 @@ public:
     FIELDS(birth, enemies, returnTm)
 
     void firstFrame() override {
-        constexpr int starsForFinisher = 3, beginnersLevels = 2;
+        constexpr int beginnersLevels = 2;
         DataManager& data = *DataManager::Instance;
         data.selectChapterI = -1;  // no level: nothing to win or to lose
         data.savePassChapterI = std::max<int>(data.savePassChapterI, beginnersLevels);
         int& stars = data._savePlayers.at(size_t(data.curPlayerI)).stageI;
-        stars = std::max(stars, starsForFinisher);
+        stars = std::max(stars, Player::starsForFinisher);
 
         GameManager::gamestate = GameState::GameRun;
         GameSceneManager::Instance->playerBitthPoint = birth;

@@ -39,10 +39,6 @@ protected:
         hero->CritRate = 0;
         Player::Instance = hero;
     }
-    ~CombatFixture() override {
-        World::reset();
-        Time::reset();
-    }
 
     template <class Role>
     static Ref<Dummy<Role>> stand(const char* name, const char* layer, vec3 place) {

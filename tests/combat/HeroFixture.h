@@ -1,24 +1,15 @@
 #pragma once
-#include "../data/PlayerFixture.h"
 #include "battle_ui/GamePanel.h"
 #include "CombatFixture.h"
 #include "config/ConfigData.h"
-#include "engine/Frame.h"
-#include "framework/GameManager.h"
 #include "level/GameSceneManager.h"
+#include "StageFixture.h"
 
 // A hero with 100 hit points and 100 attack stands on a wide floor and is ready to act. His animator has the
 // states, but no behaviours: he stays in each state.
-class HeroFixture : public PlayerFixture {
+class HeroFixture : public StageFixture {
 protected:
     HeroFixture() {
-        Layers::load(Resources::text("Layers").value(), "Layers.xml");
-        ConstData::init();
-        level = World::create("level").add<LevelManger>();
-        Object& floor = World::create("floor");
-        floor.setLayer(ConstData::GroundLayer);
-        floor.add<BoxCollider>().size = {20, 1, 100};
-        floor.setPosition({0, -0.5f, 0});
         GameManager::gamestate = GameState::GameRun;
         data->savePassChapterI = 2;
 
@@ -32,17 +23,6 @@ protected:
         hero->DodgeRate = 0;
         frames(2);
     }
-    ~HeroFixture() override {
-        World::reset();
-        Time::reset();
-        GameManager::gamestate = GameState::Logic;
-    }
-
-    static void frames(int count) {
-        for (int i = 0; i < count; ++i)
-            Frame::step();
-    }
-    static void seconds(float time) { frames(int(std::lround(time / Time::frameLength))); }
 
     void strike(float damage, HurtType hurtType = HurtType::NormalHurt, vec3 force = vec3(0)) {
         AttackParam hit;
@@ -54,7 +34,6 @@ protected:
     std::string_view playing() const { return hero->animator->state().name; }
     float height() const { return hero->object().position().y; }
 
-    Ref<LevelManger> level;
     Ref<Player> hero;
 
 private:

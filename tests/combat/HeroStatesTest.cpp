@@ -1,50 +1,25 @@
-#include "../data/PlayerFixture.h"
 #include "combat/Player.h"
-#include "config/ConstData.h"
-#include "engine/content/Resources.h"
-#include "engine/core/Layers.h"
-#include "engine/Frame.h"
-#include "engine/physics/Collider.h"
-#include "framework/GameManager.h"
-#include "level/LevelManger.h"
+#include "StageFixture.h"
 
 namespace {
 
 using State = PlayerStateType;
 
 // The first hero of the content on a wide floor, as soon as he may act.
-class HeroStatesTest : public PlayerFixture {
+class HeroStatesTest : public StageFixture {
 protected:
     HeroStatesTest() {
-        Layers::load(Resources::text("Layers").value(), "Layers.xml");
-        ConstData::init();
         Template("Managers/SoundManager").create();
-        World::create("level").add<LevelManger>();
         GameManager::gamestate = GameState::GameRun;
         data->savePassChapterI = 2;
-        floor({20, 1, 100}, {0, -0.5f, 0});
         hero = enter();
         statesUntil("Move");
         frames(2);
     }
-    ~HeroStatesTest() override {
-        World::reset();
-        GameManager::gamestate = GameState::Logic;
-    }
 
-    static void floor(vec3 size, vec3 middle) {
-        Object& object = World::create("floor");
-        object.setLayer(ConstData::GroundLayer);
-        object.add<BoxCollider>().size = size;
-        object.setPosition(middle);
-    }
     static Ref<Player> enter(vec3 place = vec3(0)) {
         Template("Heroes/Keldran0").createAt(place);
         return Player::Instance;
-    }
-    static void frames(int count) {
-        for (int i = 0; i < count; ++i)
-            Frame::step();
     }
     // What his animator plays on the way to a state.
     std::vector<std::string> statesUntil(std::string_view last) {

@@ -23,7 +23,7 @@ protected:
     void onFrame() override {
         if (role->curSpecialType != SpecialType::None) return;
         standStill();
-        if (!isClip("Attack", role->CurAttack)) return;
+        if (!clip.is("Attack", role->CurAttack)) return;
         // In a slow-motion roll it is faster than all the rest.
         float factor = role->isRollDrog ? role->AddSpeed : 1;
         playSkill(factor);
@@ -66,7 +66,7 @@ protected:
             }
             return;
         }
-        if (!isClip("JumpAttack", role->CurJumpAttack)) return;
+        if (!clip.is("JumpAttack", role->CurJumpAttack)) return;
         if (skill->beJumpDownGround) dive();
         if (!isSkillOver()) return;
 

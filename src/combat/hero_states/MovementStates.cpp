@@ -1,6 +1,7 @@
 // Running, jumping and falling.
 #include "combat/hero_states/TeamBehaviour.h"
 #include "engine/physics/Physics.h"
+#include "engine/services/Sound.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
 
@@ -58,7 +59,7 @@ private:
             nextStepTm = Time::game() + startPlayTm;
         } else if (Time::game() >= nextStepTm && role->curSpecialType == SpecialType::None) {
             const SoundClip& steps = role->moveMode == PlayerMoveMode::WalkMode ? WalkAudio : RunAudio;
-            sound(steps);
+            Sound::effects().playBeside(steps);
             nextStepTm = Time::game() + (steps ? steps.length() : startPlayTm);
         }
     }
@@ -138,7 +139,7 @@ protected:
 private:
     static constexpr float landingSpeed = 0.3f;  // a fighter that still rises has not landed
 
-    bool isRising() const { return isClip("JumpUp", role->jumpCount); }
+    bool isRising() const { return clip.is("JumpUp", role->jumpCount); }
 
     void rise() {
         bool isOnMovingPlane =
@@ -191,7 +192,7 @@ private:
         role->jumpMoveZ = 0;
         role->CurJumpAttack = 0;
         role->PlayAnimation("JumpDown");
-        sound(DropGroundAudio);
+        Sound::effects().playBeside(DropGroundAudio);
         climbOntoLedge();
     }
 

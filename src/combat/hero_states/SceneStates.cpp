@@ -3,6 +3,7 @@
 #include "combat/hero_states/TeamBehaviour.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
+#include "engine/services/Sound.h"
 #include "framework/Tool.h"
 #include "framework/Version.h"
 #include "level/LevelManger.h"
@@ -72,7 +73,7 @@ public:
 
 protected:
     void onEnter() override {
-        if (hero) sound(hero->WinAudioClip);
+        if (hero) Sound::effects().playBeside(hero->WinAudioClip);
         show(role->WinCameraTF);
         role->SetMove(false);
     }

@@ -66,7 +66,7 @@ protected:
     void onPreview(Animator& animator) override { restPreview(animator, clip); }
 
 private:
-    bool isStage(std::string_view stage) const { return isClip("Skill", role->CurSkill, stage); }
+    bool isStage(std::string_view stage) const { return clip.is("Skill", role->CurSkill, stage); }
     void play(std::string_view stage) {
         role->PlayAnimation(fmt::format("Skill{}{}", role->CurSkill, stage));
     }
@@ -83,9 +83,9 @@ public:
 protected:
     void onFrame() override {
         if (!isPast(1)) return;
-        if (isClip("Skill", role->CurSkill, "Pre"))
+        if (clip.is("Skill", role->CurSkill, "Pre"))
             role->PlayAnimation(fmt::format("Skill{}", role->CurSkill));
-        else if (isClip("Skill", role->CurSkill, "End"))
+        else if (clip.is("Skill", role->CurSkill, "End"))
             role->SetAnimation(Move);
     }
 

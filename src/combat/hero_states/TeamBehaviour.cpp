@@ -28,10 +28,6 @@ void TeamBehaviour::exit(Animator& animator, const AnimatorState& state) {
     onExit();
 }
 
-bool TeamBehaviour::isClip(std::string_view name, int number, std::string_view stage) const {
-    return clip.is(fmt::format("{}{}{}", name, number, stage));
-}
-
 void TeamBehaviour::startSkill(const Ref<NormalSkill>& started) {
     skill = started;
     hasStopped = false;
@@ -54,9 +50,5 @@ void TeamBehaviour::show(const Ref<Object>& part) {
 }
 
 void TeamBehaviour::speak(const SoundClip& voice) {
-    if (voice && SoundManager::self) SoundManager::self->SetPlaySpeakAC(voice);
-}
-
-void TeamBehaviour::sound(const SoundClip& noise) {
-    if (noise && SoundManager::self) SoundManager::self->SetEffectAC(noise);
+    if (SoundManager::self) SoundManager::self->SetPlaySpeakAC(voice);
 }

@@ -32,8 +32,6 @@ protected:
 
     // ---------------------------------------------------------------- the clip
 
-    // Whether the playing state is that of the number: "Skill1Pre".
-    bool isClip(std::string_view name, int number, std::string_view stage = {}) const;
     bool isPast(float time) const { return clip.time > time; }
     // In ice it stands still.
     void setClipSpeed(float speed) {
@@ -57,5 +55,4 @@ protected:
     void standStill();
     static void show(const Ref<Object>& part);  // when there is one
     static void speak(const SoundClip& voice);
-    static void sound(const SoundClip& noise);
 };
