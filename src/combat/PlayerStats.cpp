@@ -2,7 +2,6 @@
 #include "combat/Player.h"
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
-#include "framework/DebugUtil.h"
 #include "level/LevelManger.h"
 
 // A revived hero stays who he is, even if the team has changed.
