@@ -116,7 +116,8 @@ void GamePanel::OnclickRoll() {
     bool taught = lesson == 1;
     if (taught)
         lesson = 2;
-    else if (curRollTime > 0 || !hero->isGround || hero->stateType == PlayerStateType::Skill)
+    else if (curRollTime > 0 || !hero->isGround || hero->stateType == PlayerStateType::Skill ||
+             hero->stateType == PlayerStateType::FatalSkill)
         return;
     if (!hero->beMove) hero->SetMove(true);
     hero->isStartRoll = true;

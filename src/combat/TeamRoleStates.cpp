@@ -1,6 +1,7 @@
 // How heroes and pets change from state to state, and what the animator plays for each.
 #include "combat/TeamRole.h"
 #include "engine/core/FieldTypes.h"
+#include "level/LevelManger.h"
 
 void TeamRole::SetAnimation(PlayerStateType type) {
     if (!CheckCanChageState(type)) return;
@@ -56,6 +57,9 @@ void TeamRole::leaveFor(PlayerStateType next) {
         for (auto& attack : attacks)
             attack->object().setActive(false);
     if (stateType == PlayerStateType::Sokoban && next != PlayerStateType::ClimbWall) releaseBox();
+    // A room's waves wait for the end of a finisher, however it comes.
+    if (stateType == PlayerStateType::FatalSkill && LevelManger::Instance)
+        LevelManger::Instance->isCurUseFatalSkill = false;
 
     // What was asked for in a state is forgotten with it.
     if (next != PlayerStateType::Jump) isNextJump = false;

@@ -88,6 +88,14 @@ TEST_F(HeroStatesTest, EnemiesActAlsoWhenHeCutsHisEntranceShort) {
     EXPECT_TRUE(LevelManger::Instance->isPlayerCome);
 }
 
+TEST_F(HeroStatesTest, AFinisherCutShortHoldsUpNoWave) {
+    hero->SetFatalSkill();
+    frames(2);
+    EXPECT_TRUE(LevelManger::Instance->isCurUseFatalSkill);
+    hero->SetAnimation(State::RushAttack);
+    EXPECT_FALSE(LevelManger::Instance->isCurUseFatalSkill);
+}
+
 TEST_F(HeroStatesTest, ASecondJumpGoesForwardUntilHeLands) {
     hero->SetJump();
     frames(5);

@@ -116,7 +116,6 @@ protected:
             if (UIManager::panelGame) UIManager::panelGame->SetChangePlayer(false);
             scene->isMustRecoverToPet = false;
         }
-        if (LevelManger::Instance) LevelManger::Instance->isCurUseFatalSkill = false;
     }
 
     void onExit() override {
