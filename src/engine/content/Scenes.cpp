@@ -26,7 +26,7 @@ bool SceneLoad::failed() const {
     return state_ && state_->failed;
 }
 float SceneLoad::progress() const {
-    return state_ ? float(state_->stage) / State::Done : 1;
+    return state_ ? float(state_->stage) / float(State::Done) : 1;
 }
 Wait SceneLoad::operator co_await() const {
     return until([load = *this] { return load.done(); });

@@ -11,10 +11,14 @@ void throwNone(const std::type_info& type) {
     throw NoneError(readableName(type).c_str());
 }
 
+void freeUnused(Handle* handle) {
+    if (!handle->entity) delete handle;
+}
+
 Entity::~Entity() {
     handle_->entity = nullptr;
     handle_->alive = false;
-    if (handle_->refs == 0) delete handle_;
+    if (handle_->refs == 0) freeUnused(handle_);
 }
 
 }  // namespace engine

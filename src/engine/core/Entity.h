@@ -14,6 +14,9 @@ struct Handle {
     int holds = 0;             // holds that keep the memory past the end of the frame
 };
 
+// For a handle that nobody refers to any more: it goes, unless its entity still lives.
+void freeUnused(Handle* handle);
+
 // Thrown when code reaches through a reference to nothing. The engine catches it once per callback.
 class NoneError : public std::logic_error {
 public:
@@ -70,7 +73,7 @@ public:
         return *this;
     }
     ~Ref() {
-        if (handle_ && --handle_->refs == 0 && !handle_->entity) delete handle_;
+        if (handle_ && --handle_->refs == 0) freeUnused(handle_);
     }
 
     explicit operator bool() const { return handle_ && handle_->alive; }
@@ -123,7 +126,7 @@ public:
     ~Hold() {
         if (!handle_) return;
         --handle_->holds;
-        if (--handle_->refs == 0 && !handle_->entity) delete handle_;
+        if (--handle_->refs == 0) freeUnused(handle_);
     }
 
 private:
