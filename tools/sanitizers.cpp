@@ -1,8 +1,8 @@
 // What the sanitizers are told, for every program that is built with them.
 extern "C" const char* __asan_default_options() {
-    // The last: GCC 12 guesses the size of thread-local memory that loaded libraries (drivers) take. Where such a
-    // block lies 16 bytes into a page the guess is nonsense, and the search for leaks crashes. Without it the
-    // search still finds its way to that memory.
+    // The last: GCC 12 guesses the size of thread-local memory that loaded libraries (drivers) take. Where
+    // such a block lies 16 bytes into a page the guess is nonsense, and the search for leaks crashes. Without
+    // it the search still finds its way to that memory.
     return "exitcode=99:handle_abort=1:detect_stack_use_after_return=1:intercept_tls_get_addr=0";
 }
 
