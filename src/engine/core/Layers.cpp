@@ -46,11 +46,6 @@ LayerMask FieldReader<LayerMask>::read(std::string_view text) {
     return mask;
 }
 
-std::string_view Layers::name(int layer) {
-    return layer >= 0 && size_t(layer) < table().names.size() ? table().names[size_t(layer)]
-                                                              : std::string_view();
-}
-
 uint32_t Layers::mask(std::string_view names) {
     uint32_t bits = 0;
     for (std::string_view name : split(names, ' '))

@@ -15,7 +15,6 @@ public:
     static int number(std::string_view name);
     // The same for content: throws FieldError.
     static int read(std::string_view name);
-    static std::string_view name(int layer);
     // Bits of the layers named, for rays and cameras: "ground board Bridge".
     static uint32_t mask(std::string_view names);
     static bool touch(int a, int b);

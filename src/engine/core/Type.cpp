@@ -41,12 +41,6 @@ const std::vector<const Type*>& Type::all() {
     return registered();
 }
 
-bool Type::isA(const Type& other) const {
-    for (const Type* type = this; type; type = type->base)
-        if (type == &other) return true;
-    return false;
-}
-
 const Component* Type::sample() const {
     if (!explored_) explore();
     return sample_;

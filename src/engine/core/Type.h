@@ -36,7 +36,6 @@ struct Type {
     const std::vector<Operation>& operations() const;
     const Field* field(std::string_view name) const;
     const Operation* operation(std::string_view name) const;
-    bool isA(const Type& other) const;
     // A component of this class as it is built, on no object: none for an abstract class.
     const Component* sample() const;
 

@@ -267,13 +267,6 @@ const Sprite* SpriteLibrary::find(std::string_view name) {
     return (all.sprites[std::string(name)] = std::move(sprite)).get();
 }
 
-std::vector<std::string> SpriteLibrary::names() {
-    std::vector<std::string> names;
-    for (auto& [name, description] : library().descriptions)
-        names.push_back(name);
-    return names;
-}
-
 SpriteLibrary::Picture SpriteLibrary::draw(const Sprite& sprite, float pixelsPerUnit, int most) {
     if (!sprite.picture_.empty()) {
         Picture file = readPicture(sprite.picture_, most);

@@ -37,7 +37,6 @@ public:
     // Takes in the sprites of a file; those of content/Sprites come by themselves at first use.
     static void load(const XmlFile& file);
     static const Sprite* find(std::string_view name);
-    static std::vector<std::string> names();
 };
 
 }  // namespace engine

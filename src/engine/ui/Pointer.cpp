@@ -186,9 +186,6 @@ const Pointer* Pointers::of(int finger) {
     return nullptr;
 }
 
-Ref<Object> Pointers::selected() {
-    return selection;
-}
 void Pointers::deselect() {
     Pointer pointer;
     if (Ref<Object> last = std::exchange(selection, nullptr)) pointer.send(PointerCall::Deselected, *last);

@@ -73,8 +73,6 @@ public:
     static void deliver();
     // The pointer of a finger; none while it neither touches nor hovers.
     static const Pointer* of(int finger);
-    // The object pressed last, when it takes selection, as an input field that is written into.
-    static Ref<Object> selected();
     static void deselect();
     static void reset();
 };

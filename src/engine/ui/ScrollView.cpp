@@ -60,17 +60,6 @@ void ScrollView::setPosition(vec2 position) {
     setPlace(range.first + (range.last - range.first) * vec2(position.x, 1 - position.y));
 }
 
-void ScrollView::reveal(const Area& thing) {
-    if (!content) return;
-    const Area& frame = view();
-    Rect room = frame.rect();
-    vec2 middle = vec2(frame.object().toLocal(thing.centre()));
-    Rect seen = Rect::around(middle, thing.size());
-    vec2 move = glm::max(room.min - seen.min, vec2(0)) + glm::min(room.max - seen.max, vec2(0));
-    speed_ = vec2(0);
-    setPlace(range().held(place() + move));
-}
-
 void ScrollView::enable() {
     if (content) lastPlace_ = place();
 }

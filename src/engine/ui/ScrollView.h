@@ -22,8 +22,6 @@ public:
     void setHorizontalPosition(float x) { setPosition({x, position().y}); }
     void setVerticalPosition(float y) { setPosition({position().x, y}); }
     void stop() { speed_ = vec2(0); }
-    // Moves the content just so far that a thing in it is seen whole.
-    void reveal(const Area& thing);
 
     // Other components may hand the drags that they get to these three.
     void dragBegin(Pointer& pointer) override;
