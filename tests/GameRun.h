@@ -10,9 +10,9 @@
 #include "engine/services/Preferences.h"
 #include "engine/ui/Label.h"
 #include "framework/Clock.h"
-#include "framework/GameManager.h"
+#include "framework/start/GameManager.h"
+#include "framework/start/Version.h"
 #include "framework/UIManager.h"
-#include "framework/Version.h"
 #include "Hand.h"
 
 // The whole game from its first scene, for a new player who speaks English, at noon of May 10th.

@@ -2,7 +2,7 @@
 
 #include "data/DataManager.h"
 #include "engine/content/Template.h"
-#include "framework/InitSet.h"
+#include "framework/start/InitSet.h"
 #include "sdk/LPomvara.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "battle_ui/BiontHp.h"
 
 #include "combat/RoleBase.h"
-#include "framework/GameManager.h"
+#include "framework/start/GameManager.h"
 
 COMPONENT(BiontHp, Component)
 

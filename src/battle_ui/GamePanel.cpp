@@ -4,9 +4,8 @@
 #include "data/DataManager.h"
 #include "engine/input/Keys.h"
 #include "engine/ui/Format.h"
-#include "framework/GameManager.h"
 #include "framework/PanelShowTips.h"
-#include "framework/SoundManager.h"
+#include "framework/start/GameManager.h"
 #include "framework/Tool.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
@@ -26,7 +25,7 @@ void GamePanel::disable() {
 void GamePanel::firstFrame() {
     objWinTips->setActive(false);
     if (winEffectRect) winEffectRect->setActive(false);
-    SoundManager::self->PlayBgAudioClip();
+    LevelManger::Instance->PlayBgAudioClip();
 
     DataManager& data = *DataManager::Instance;
     data.curReviveNum = 0;

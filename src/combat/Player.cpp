@@ -3,8 +3,8 @@
 #include "battle_ui/GamePanel.h"
 #include "engine/input/Keys.h"
 #include "engine/ui/Image.h"
-#include "framework/GameManager.h"
-#include "framework/InitSet.h"
+#include "framework/start/GameManager.h"
+#include "framework/start/InitSet.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 

@@ -3,7 +3,7 @@
 #include "battle_ui/GetHurt.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
-#include "framework/GameManager.h"
+#include "framework/start/GameManager.h"
 #include "level/CameraManager.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"

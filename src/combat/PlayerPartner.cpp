@@ -1,7 +1,7 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
-#include "framework/GameManager.h"
+#include "framework/start/GameManager.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 

@@ -1,9 +1,9 @@
 // What hits leave on heroes and pets for a while: fire, poison, slowness and so on.
 #include "combat/TeamRole.h"
 #include "data/DataManager.h"
-#include "framework/GameManager.h"
 #include "framework/Pool.h"
 #include "framework/ResourcePool.h"
+#include "framework/start/GameManager.h"
 
 void TeamRole::setDebuff(int buffLV, AttackBuff kind) {
     BiontType biont = roleBaseType == RoleBaseType::Pet ? BiontType::Pet : BiontType::Player;

@@ -3,7 +3,7 @@
 #include "combat/TeamRole.h"
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
-#include "framework/GameManager.h"
+#include "framework/start/GameManager.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
 #include "pets/PetShield.h"

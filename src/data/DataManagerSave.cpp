@@ -2,7 +2,7 @@
 #include "data/DataManager.h"
 #include "data/DayMissionManager.h"
 #include "data/Numbers.h"
-#include "framework/InitSet.h"
+#include "framework/start/InitSet.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "data/DataManager.h"
-#include "framework/PanelGetNew.h"
 #include "framework/PanelShowTips.h"
+#include "framework/screens/PanelGetNew.h"
 #include "framework/Tool.h"
 #include "framework/UIManager.h"
 

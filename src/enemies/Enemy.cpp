@@ -7,9 +7,9 @@
 #include "engine/draw/Mesh.h"
 #include "engine/physics/Physics.h"
 #include "framework/DebugUtil.h"
-#include "framework/GameManager.h"
-#include "framework/InitSet.h"
 #include "framework/ResourcePool.h"
+#include "framework/start/GameManager.h"
+#include "framework/start/InitSet.h"
 #include "level/LevelManger.h"
 
 COMPONENT(Enemy, RoleBase)

@@ -1,6 +1,6 @@
 #include "engine/core/Type.h"
 #include "framework/DebugUtil.h"
-#include "framework/GameManager.h"
+#include "framework/start/GameManager.h"
 #include "framework/Tool.h"
 
 // Covers the screen for some seconds.

@@ -1,7 +1,5 @@
 #include "framework/SoundManager.h"
 
-#include "level/LevelManger.h"
-
 COMPONENT(SoundManager, Component)
 
 Ref<SoundManager> SoundManager::self;
@@ -57,11 +55,4 @@ void SoundManager::TemporaryBgAc(bool isStart) {
     } else {
         music.setClip(acBefore);
     }
-}
-
-void SoundManager::PlayBgAudioClip() {
-    // The boss and gold dungeons have music of their own only where the normal level has some.
-    const LevelInfor *normal = LevelManger::Instance->selectedLevel(),
-                     *played = LevelManger::Instance->playedLevel();
-    SetPlayBgAC(normal && normal->level_bgfight && played ? played->level_bgfight : bg_fight);
 }

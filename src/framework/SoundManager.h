@@ -57,8 +57,6 @@ public:
     void SetPlayPetRoleAudio(bool isStart);
     // Remembers the music, and plays it again as it was.
     void TemporaryBgAc(bool isStart);
-    // The fight music of the chosen level.
-    void PlayBgAudioClip();
 
     void wake() override;
 

@@ -4,10 +4,10 @@
 #include "engine/content/Template.h"
 #include "engine/draw/Drawn.h"
 #include "engine/ui/Canvas.h"
-#include "framework/BaseUI.h"
 #include "framework/Panel.h"
+#include "framework/start/Version.h"
 #include "framework/TxtChange.h"
-#include "framework/Version.h"
+#include "framework/unused/BaseUI.h"
 #include "sdk/LLogPage.h"
 
 Ref<GamePanel> UIManager::panelGame;

@@ -5,8 +5,8 @@
 #include "combat/PlayerManager.h"
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
-#include "framework/GameManager.h"
 #include "framework/PanelShowTips.h"
+#include "framework/start/GameManager.h"
 #include "level/LevelManger.h"
 #include "pets/Pet.h"
 

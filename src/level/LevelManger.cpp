@@ -6,10 +6,10 @@
 #include "engine/content/Resources.h"
 #include "engine/content/Scenes.h"
 #include "framework/DebugUtil.h"
-#include "framework/GameManager.h"
 #include "framework/Pool.h"
 #include "framework/ResourcePool.h"
 #include "framework/SoundManager.h"
+#include "framework/start/GameManager.h"
 #include "framework/UIManager.h"
 #include "level/BlockCollider.h"
 #include "level/DynamicBuilding.h"
@@ -75,6 +75,13 @@ bool LevelManger::GetGoalHaveRechive() const {
     const LevelInfor* record = selectedLevel();
     return record && std::any_of(record->levelGoals.begin(), record->levelGoals.end(),
                                  [](auto& goal) { return goal.chapterGoalType == ChapterGoalType::Rechive; });
+}
+
+void LevelManger::PlayBgAudioClip() const {
+    // The boss and gold dungeons have music of their own only where the normal level has some.
+    const LevelInfor *normal = selectedLevel(), *played = playedLevel();
+    SoundManager& sound = *SoundManager::self;
+    sound.SetPlayBgAC(normal && normal->level_bgfight && played ? played->level_bgfight : sound.bg_fight);
 }
 
 // ---------------------------------------------------------------- from the menus and back

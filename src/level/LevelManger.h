@@ -39,6 +39,9 @@ public:
     const LevelInfor* playedLevel() const;    // of the table of the chosen mode
     bool GetGoalHaveRechive() const;          // it ends at the end of its road
 
+    // The fight music of the chosen level.
+    void PlayBgAudioClip() const;
+
     // ================================================================ from the menus and back
 
     // Begins a level of the mode that the player data names. False, with a line in the log, when there is no

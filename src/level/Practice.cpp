@@ -2,9 +2,9 @@
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
 #include "engine/App.h"
-#include "framework/GameManager.h"
 #include "framework/PanelAction.h"
 #include "framework/ResourcePool.h"
+#include "framework/start/GameManager.h"
 #include "framework/UIManager.h"
 #include "level/GameSceneManager.h"
 

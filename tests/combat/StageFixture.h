@@ -5,7 +5,7 @@
 #include "engine/core/Layers.h"
 #include "engine/Frame.h"
 #include "engine/physics/Collider.h"
-#include "framework/GameManager.h"
+#include "framework/start/GameManager.h"
 #include "level/LevelManger.h"
 
 // A wide floor at height 0, in a level without goals. Tests put fighters on it, and whole frames run.

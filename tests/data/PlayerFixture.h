@@ -7,7 +7,7 @@
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
 #include "framework/EnargyManager.h"
-#include "framework/InitSet.h"
+#include "framework/start/InitSet.h"
 #include "sdk/LPomvara.h"
 
 // A player who starts the game for the first time, at noon of May 10th, with the game's own content.

@@ -1,11 +1,11 @@
-#include "framework/BaseUI.h"
+#include "framework/unused/BaseUI.h"
 
 #include "engine/content/Operations.h"
 #include "engine/content/Template.h"
 #include "engine/ui/Label.h"
 #include "framework/EffectValueConfig.h"
-#include "framework/MessageCenter.h"
-#include "framework/StateMachine.h"
+#include "framework/unused/MessageCenter.h"
+#include "framework/unused/StateMachine.h"
 #include "PanelFixture.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "framework/GameManager.h"
+#include "framework/start/GameManager.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "framework/PanelGetNew.h"
+#include "framework/screens/PanelGetNew.h"
 #include "framework/TimeScale.h"
 #include "menus/front/Item.h"
 #include "PanelFixture.h"

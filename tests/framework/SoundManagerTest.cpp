@@ -47,7 +47,7 @@ TEST_F(SoundManagerTest, FightsHaveTheMusicOfTheirLevel) {
     for (auto& [mode, level, music] : cases) {
         data->selectChapterMode = mode;
         data->selectChapterI = level;
-        sound.PlayBgAudioClip();
+        levels.PlayBgAudioClip();
         EXPECT_EQ(Sound::music().clip(), SoundClip(music)) << mode << " " << level;
     }
 }

@@ -2,8 +2,8 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/hero_states/TeamBehaviour.h"
 #include "combat/Player.h"
-#include "framework/GameManager.h"
 #include "framework/ResourcePool.h"
+#include "framework/start/GameManager.h"
 #include "level/LevelManger.h"
 
 class AnimatorPlayerHurt : public TeamBehaviour {

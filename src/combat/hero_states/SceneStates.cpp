@@ -4,8 +4,8 @@
 #include "combat/Player.h"
 #include "data/DataManager.h"
 #include "engine/services/Sound.h"
+#include "framework/start/Version.h"
 #include "framework/Tool.h"
-#include "framework/Version.h"
 #include "level/LevelManger.h"
 
 class AnimatorPlayerComeIn : public TeamBehaviour {

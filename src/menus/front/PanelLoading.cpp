@@ -2,7 +2,7 @@
 
 #include "engine/services/Device.h"
 #include "framework/DebugUtil.h"
-#include "framework/GameManager.h"
+#include "framework/start/GameManager.h"
 #include "framework/Tool.h"
 #include "framework/UIManager.h"
 

@@ -3,9 +3,9 @@
 #include "data/DataManager.h"
 #include "engine/ui/Format.h"
 #include "framework/Canvas3DManager.h"
-#include "framework/GameManager.h"
 #include "framework/ImageManager.h"
 #include "framework/SoundManager.h"
+#include "framework/start/GameManager.h"
 
 COMPONENT(SevenLoginDay, Component)
 COMPONENT(PanelSevenLogin, Panel)

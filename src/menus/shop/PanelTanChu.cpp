@@ -6,8 +6,8 @@
 #include "engine/ui/Format.h"
 #include "framework/DebugUtil.h"
 #include "framework/EnargyManager.h"
-#include "framework/GameManager.h"
 #include "framework/PanelShowTips.h"
+#include "framework/start/GameManager.h"
 #include "framework/TimeScale.h"
 #include "framework/Tool.h"
 

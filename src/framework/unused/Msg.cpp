@@ -1,5 +1,5 @@
 #include "engine/ui/Label.h"
-#include "framework/BaseUI.h"
+#include "framework/unused/BaseUI.h"
 
 // A message with a button that closes it: opened with the text, and an action to run then.
 class Msg : public BaseUI {

@@ -1,4 +1,4 @@
-#include "framework/GameItemManager.h"
+#include "framework/unused/GameItemManager.h"
 
 #include <numeric>
 

@@ -1,4 +1,4 @@
-#include "framework/DisplayItem.h"
+#include "framework/screens/DisplayItem.h"
 
 #include "data/DataManager.h"
 #include "engine/animation/Animator.h"

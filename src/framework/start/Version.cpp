@@ -1,8 +1,8 @@
-#include "framework/Version.h"
+#include "framework/start/Version.h"
 
 #include "battle_ui/GamePanel.h"
 #include "data/DataManager.h"
-#include "framework/TopCompent.h"
+#include "framework/screens/TopCompent.h"
 #include "menus/heroes/SelectManager.h"
 
 bool Version::IsApply = false, Version::IsApply2 = false;

@@ -1,12 +1,12 @@
-#include "framework/GameManager.h"
+#include "framework/start/GameManager.h"
 
 #include "engine/services/Preferences.h"
 #include "framework/Canvas3DManager.h"
 #include "framework/Clock.h"
 #include "framework/DebugUtil.h"
 #include "framework/SoundManager.h"
+#include "framework/start/Version.h"
 #include "framework/UIManager.h"
-#include "framework/Version.h"
 #include "menus/heroes/SelectManager.h"
 #include "sdk/LPaymentSDK.h"
 

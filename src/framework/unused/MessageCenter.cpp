@@ -1,4 +1,4 @@
-#include "framework/MessageCenter.h"
+#include "framework/unused/MessageCenter.h"
 
 static std::map<std::string, std::vector<MessageEvent>> dicMessageEvents;
 

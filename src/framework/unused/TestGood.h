@@ -2,7 +2,7 @@
 #include <map>
 
 #include "engine/core/Fields.h"
-#include "framework/GoodManager.h"
+#include "framework/unused/GoodManager.h"
 
 // A row of the table of test goods.
 struct TestData {

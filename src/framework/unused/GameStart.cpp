@@ -1,6 +1,6 @@
 #include "engine/core/Type.h"
 #include "framework/Game.h"
-#include "framework/TestGood.h"
+#include "framework/unused/TestGood.h"
 
 // For trials: reads all tables that can be read again, and registers the test goods.
 class GameStart : public Component {

@@ -1,4 +1,4 @@
-#include "framework/PanelGetNew.h"
+#include "framework/screens/PanelGetNew.h"
 
 #include "data/DataManager.h"
 #include "engine/ui/Layout.h"

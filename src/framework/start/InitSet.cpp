@@ -1,4 +1,4 @@
-#include "framework/InitSet.h"
+#include "framework/start/InitSet.h"
 
 #include "config/ConfigData.h"
 #include "data/LItemManager.h"

@@ -1,4 +1,4 @@
-#include "framework/ModuleManager.h"
+#include "framework/unused/ModuleManager.h"
 
 static std::map<std::string, BaseModule*> dicModules;
 

@@ -1,10 +1,10 @@
-#include "framework/TopCompent.h"
+#include "framework/screens/TopCompent.h"
 
 #include "data/DataManager.h"
 #include "data/Payment.h"
 #include "framework/EnargyManager.h"
 #include "framework/Logment.h"
-#include "framework/Version.h"
+#include "framework/start/Version.h"
 
 COMPONENT(TopCompent, Component)
 

@@ -2,7 +2,7 @@
 #include <map>
 #include <memory>
 
-#include "framework/BaseUI.h"
+#include "framework/unused/BaseUI.h"
 
 // A part of the game that is loaded and released as a whole.
 class BaseModule {

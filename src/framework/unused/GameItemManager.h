@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "framework/Game.h"
-#include "framework/GoodManager.h"
+#include "framework/unused/GoodManager.h"
 
 // What each role carries in its bag and wears.
 class GameItemManager : public Component {

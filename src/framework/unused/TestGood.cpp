@@ -1,4 +1,4 @@
-#include "framework/TestGood.h"
+#include "framework/unused/TestGood.h"
 
 #include "engine/content/Rows.h"
 #include "framework/DebugUtil.h"

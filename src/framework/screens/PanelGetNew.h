@@ -3,8 +3,8 @@
 
 #include "config/RewardRows.h"
 #include "engine/services/SoundClip.h"
-#include "framework/DisplayItem.h"
 #include "framework/Panel.h"
+#include "framework/screens/DisplayItem.h"
 
 // Celebrates what the player has just got: one model, or a grid of items. Whoever opens it says what to show
 // with one of the Init operations; further things show after the first. Each closes by itself after some

@@ -1,4 +1,4 @@
-#include "framework/GoodManager.h"
+#include "framework/unused/GoodManager.h"
 
 #include <map>
 

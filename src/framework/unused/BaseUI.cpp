@@ -1,4 +1,4 @@
-#include "framework/BaseUI.h"
+#include "framework/unused/BaseUI.h"
 
 #include "engine/animation/Tween.h"
 

@@ -1,7 +1,7 @@
 #include "engine/content/Template.h"
 #include "engine/ui/Label.h"
-#include "framework/BaseUI.h"
-#include "framework/TestGood.h"
+#include "framework/unused/BaseUI.h"
+#include "framework/unused/TestGood.h"
 
 // One test good in a list. Pressing it shows its name.
 class TestUI : public Component {
