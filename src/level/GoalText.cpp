@@ -1,0 +1,65 @@
+#include "level/GoalText.h"
+
+#include "data/DataManager.h"
+#include "engine/ui/Format.h"
+#include "level/LevelManger.h"
+
+static std::string text(std::string_view key) {
+    return DataManager::Instance->GetText(std::string(key));
+}
+
+// Two words with one blank between them: some texts end with one already.
+static void addWord(std::string& line, const std::string& word) {
+    if (!line.ends_with(' ')) line += ' ';
+    line += word;
+}
+
+static std::string kills(const LevelGoal& goal, GoalPlace place) {
+    bool isBoss = goal.chapterGoalType == ChapterGoalType::BossMutiple;
+    std::string line = text(place == GoalPlace::Result ? (isBoss ? "KILL_BOSS" : "Kill_monster")
+                                                       : (isBoss ? "Beat" : "Kill"));
+    for (const EnemyGoal& enemy : goal.enemyGoal) {
+        std::string name = text(LevelManger::EnemyName(enemy.enmeyType));
+        std::string count = std::to_string(enemy.enemyMount);
+        if (place == GoalPlace::Result)
+            line += enemy.enemyMount == 1 ? name + ' ' : format(text("Pair"), name, enemy.enemyMount);
+        else if (place == GoalPlace::Banner)
+            line += isBoss ? name : count + text("Zhi") + name;
+        else if (isBoss)
+            addWord(line, name);
+        else
+            for (const std::string& word : {count, text("Zhi"), name})
+                addWord(line, word);
+    }
+    return line;
+}
+
+std::string goalText(const LevelGoal& goal, GoalPlace place) {
+    switch (goal.chapterGoalType) {
+        case ChapterGoalType::TimeLimit:
+            return format(text("Clearance_within_seconds"), int(goal.limitTm));
+        case ChapterGoalType::EnemyMutiple:
+        case ChapterGoalType::BossMutiple:
+            return kills(goal, place);
+        case ChapterGoalType::Revive:
+            return format(text("The_number_exceed"), goal.reviveCount);
+        case ChapterGoalType::HpHave: {
+            constexpr float rounding = 0.001f;  // 0.29 is a little less than 29 %
+            return format(text("The_blood_volume"), int(goal.hpSurplus * 100 + rounding));
+        }
+        case ChapterGoalType::EnemyWaveMutiple:
+            return format(text("Kill_wave_monster"), goal.waveMutiple);
+        case ChapterGoalType::Combo:
+            return format(text("The_number_reaches"), goal.comboCount);
+        case ChapterGoalType::NoDead:
+            return text("Clearance_without_resurrection");
+        case ChapterGoalType::Rechive:
+            return text("Arrival_end");
+        case ChapterGoalType::EnemyKillCnt:
+            return format(text("Destroy_monsters"), goal.enemyKillCnt);
+        case ChapterGoalType::Guard:
+            return place == GoalPlace::Banner ? text("Guarding_spaceship") : "";
+        default:
+            return "";
+    }
+}
