@@ -49,7 +49,8 @@ void GamePanel::UpdatePoint() {
     bool isLocked =
         DataManager::Instance->_savePlayers.at(size_t(hero.GetRoleID())).stageI < Player::starsForFinisher;
     obj_QteLock->setActive(isLocked);
-    effectBtnKO->setActive(!isLocked && hero.BeCanUseFatalSkill());
+    for (auto& effect : effectBtnKO)
+        effect->setActive(!isLocked && hero.BeCanUseFatalSkill());
     int seconds = int(level.curLevelUsedTm);
     textWatch->text = fmt::format("{:02}:{:02}", seconds / 60, seconds % 60);
 }

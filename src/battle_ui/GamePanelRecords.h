@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "framework/Game.h"
+
+// Small records that designers set on the panel of a running level.
+
+// When a button of a boss's QTE shows, in seconds of real time since the first one could, and for how long.
+struct QTEButtonTime {
+    int id = 0;  // its place in the list; set at each QTE
+    float StartTime = 0, ContinueTime = 1;
+    FIELDS(StartTime, ContinueTime)
+};
+
+// A button that was placed in the present QTE.
+struct CurrentButton {
+    int id = 0;
+    float x = 0, y = 0;  // in the area of the buttons, panel units
+    bool hadClick = false;
+    Ref<Object> btnObj;
+};
+
+// From so many taps a second on, the storm of blows runs this fast.
+struct ShouGan {
+    int clickNum = 0;
+    float addSpeed = 1;
+    FIELDS(clickNum, addSpeed)
+};

@@ -1,0 +1,3 @@
+#include "battle_ui/PetCard.h"
+
+COMPONENT(PetCard, Component)

@@ -1,0 +1,3 @@
+#include "battle_ui/SkillButton.h"
+
+COMPONENT(SkillButton, Component)
