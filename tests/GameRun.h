@@ -6,7 +6,6 @@
 #include "data/Payment.h"
 #include "engine/content/Scenes.h"
 #include "engine/input/Keys.h"
-#include "engine/services/Device.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Label.h"
 #include "framework/Clock.h"
@@ -14,17 +13,16 @@
 #include "framework/start/Version.h"
 #include "framework/UIManager.h"
 #include "Hand.h"
+#include "Pictures.h"
 
-// The whole game from its first scene, for a new player who speaks English, at noon of May 10th.
+// The whole game from its first scene, for a new player, at noon of May 10th. Wherever a run calls
+// picture("name"),
+// `./test --pictures` saves what the player sees.
 class GameRun : public testing::Test {
 protected:
-    GameRun() {
-        Clock::set(DateTime{2026, 5, 10, 12});
-        Device::setLanguage(Device::Language::English);
-    }
+    GameRun() { Clock::set(DateTime{2026, 5, 10, 12}); }
     ~GameRun() override {
         endProgram();
-        Device::setLanguage({});
         Clock::set({});
     }
 

@@ -8,11 +8,12 @@
 #include "engine/services/Preferences.h"
 #include "engine/services/Sound.h"
 #include "engine/ui/Pointer.h"
+#include "Pictures.h"
 
 namespace {
 
-// Each test starts in an empty world at time 0, with an empty store, untouched keys and silence, whatever the
-// one before left behind.
+// Each test starts in an empty world at time 0, with an empty store, untouched keys and silence, for a player
+// who speaks English, whatever the one before left behind.
 class FreshStart : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         engine::Scenes::reset();
@@ -25,6 +26,7 @@ class FreshStart : public testing::EmptyTestEventListener {
                               &engine::Sound::loops(), &engine::Sound::tutorial()})
             channel->stop();
         engine::Preferences::open({});
+        Pictures::prepare();
     }
     void OnTestProgramEnd(const testing::UnitTest&) override { engine::World::reset(); }
 };
@@ -36,6 +38,7 @@ int main(int argc, char** argv) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     testing::InitGoogleMock(&argc, argv);
+    if (argc == 3 && std::string_view(argv[1]) == "--pictures") Pictures::saveTo(argv[2]);
     testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
     return RUN_ALL_TESTS();
 }

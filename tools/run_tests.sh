@@ -1,6 +1,7 @@
 #!/bin/bash
 # run_tests.sh PROGRAM [NAME]: runs the program's tests whose names hold NAME, on all cores. Case and "_" don't count.
 # Prints what failing tests said and, as its last line, 'N passed, N failed'.
+# run_tests.sh PROGRAM NAME FOLDER: plays them one after the other for their pictures, and saves those in the folder.
 set -eu
 program=$(realpath "$1")
 name=${2:-}
@@ -18,6 +19,14 @@ awk -v name="${name,,}" '
 if [ ! -s "$work/names" ]; then
     echo "No test's name holds '$name'."
     exit 1
+fi
+
+if [ -n "${3:-}" ]; then
+    { printf -- '--gtest_filter='; paste -sd: "$work/names"; } >"$work/flags"
+    "$program" --pictures "$3" --gtest_flagfile="$work/flags" 2>"$work/log" || status=$?
+    # Failed expectations end the program with 1; anything higher is a crash.
+    [ "${status:-0}" -le 1 ] || { cat "$work/log"; exit 1; }
+    exit
 fi
 
 # Runs one share of the tests. A crash ends only the test that was running: the others go on in a new process.

@@ -21,6 +21,7 @@ TEST(DeviceTest, TellsTheSystemsLanguage) {
         {"fr_FR.UTF-8", Language::Other},
         {"C.UTF-8", Language::Other},
     };
+    Device::setLanguage({});
     unsetenv("LANGUAGE");
     std::string before = getenv("LANG") ? getenv("LANG") : "";
     for (const auto& one : cases) {

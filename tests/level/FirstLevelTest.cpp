@@ -63,6 +63,7 @@ TEST_F(LevelRun, first_level_won) {
     enterLevel();
     ASSERT_FALSE(HasFailure());
     EXPECT_EQ(DataManager::Instance->selectChapterI, 0);
+    picture("first_level");
 
     Fighter fighter;
     playUntil("victory", 240, [&] {

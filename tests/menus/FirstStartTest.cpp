@@ -12,6 +12,7 @@ TEST_F(GameRun, first_start_leads_to_the_main_menu) {
     waitFor(EnumUIType::PanelSevenLogin);
     EXPECT_FALSE(isOpen(EnumUIType::PanelLoading));
     EXPECT_EQ(Sound::music().clip(), SoundManager::self->bg_miracal);
+    picture("login_reward");
     click("btnReceive");
     EXPECT_EQ(count(ItemIdEnum::ZuanShi), 100);
     waitFor(EnumUIType::PanelMain);
@@ -22,10 +23,12 @@ TEST_F(GameRun, first_start_leads_to_the_main_menu) {
     EXPECT_EQ(count(ItemIdEnum::ZuanShi), 160);
     click("getRewards");
     EXPECT_FALSE(World::find("panelOnlines"));
+    picture("main_menu");
 
     // Sound and language change at once, the controls when they are confirmed.
     EXPECT_EQ(textOf("btnStart"), "Start");
     click("btnSetting");
+    picture("settings");
     click("btnSound");
     EXPECT_EQ(Sound::music().volume(), 0);
     click("btnLanguage");
