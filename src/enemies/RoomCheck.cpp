@@ -3,6 +3,7 @@
 #include "engine/content/Template.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
+#include "level/LevelTriggers.h"
 
 // Finds rooms that would stay locked for ever, and levels that nobody could win.
 namespace {
@@ -44,12 +45,15 @@ void checkRoom(const std::string& file, const EnemyCreat& room) {
                     "an enemy that appears beside the hero can't wait for him: choose another enemyCome");
 }
 
+auto find(const LevelInfor& record, ChapterGoalType kind) {
+    return std::find_if(record.levelGoals.begin(), record.levelGoals.end(),
+                        [=](const LevelGoal& goal) { return goal.chapterGoalType == kind; });
+}
+
 // A goal of waves is met by their exact number.
-void checkWaves(const std::string& level, const LevelInfor& record, std::vector<Ref<EnemyCreat>> rooms) {
-    auto isWaves = [](const LevelGoal& goal) {
-        return goal.chapterGoalType == ChapterGoalType::EnemyWaveMutiple;
-    };
-    auto goal = std::find_if(record.levelGoals.begin(), record.levelGoals.end(), isWaves);
+void checkWaves(const std::string& level, const LevelInfor& record,
+                const std::vector<Ref<EnemyCreat>>& rooms) {
+    auto goal = find(record, ChapterGoalType::EnemyWaveMutiple);
     if (goal == record.levelGoals.end()) return;
     if (goal != record.levelGoals.begin()) Log::error("{}: EnemyWaveMutiple must be its first goal", level);
 
@@ -63,11 +67,9 @@ void checkWaves(const std::string& level, const LevelInfor& record, std::vector<
     if (count != goal->waveMutiple)
         Log::error("{}: its rooms have {} waves, but its goal is {}", level, count, goal->waveMutiple);
 
-    auto isBefore = [](const auto& a, const auto& b) {
-        return a->object().position().z < b->object().position().z;
-    };
-    auto last = std::max_element(rooms.begin(), rooms.end(), isBefore);
-    if (last != rooms.end() && ((*last)->EnemyWaves.empty() || (*last)->EnemyWaves.back().Enemys.empty()))
+    // They stand in the road's order.
+    if (!rooms.empty() &&
+        (rooms.back()->EnemyWaves.empty() || rooms.back()->EnemyWaves.back().Enemys.empty()))
         Log::error("{}: its last wave needs an enemy", level);
 }
 
@@ -80,10 +82,14 @@ void checkLevel(int index, const LevelInfor& record) {
     for (const Ref<GameSceneManager>& scene : allIn<GameSceneManager>(roots)) {
         auto isOwn = [&](const auto& building) { return building.levelId == index; };
         auto place = std::find_if(scene->sceneBuildings.begin(), scene->sceneBuildings.end(), isOwn);
-        if (place == scene->sceneBuildings.end())
+        if (place == scene->sceneBuildings.end()) {
             Log::error("{}: the scene has no building for it", level);
-        else
-            checkWaves(level, record, place->building->allBelow<EnemyCreat>(true));
+            continue;
+        }
+        checkWaves(level, record, place->building->allBelow<EnemyCreat>(true));
+        if (find(record, ChapterGoalType::Rechive) != record.levelGoals.end() &&
+            !place->building->getBelow<RoadEndGoal>(true))
+            Log::error("{}: its goal is the end of the road, but that has no gate", level);
     }
     for (const Ref<Object>& root : roots)
         root->destroy();
@@ -97,6 +103,11 @@ Checker::Rule rooms([](const std::string& file, const std::vector<Ref<Object>>& 
             Log::error("{}.xml: with a maxEnemyCount of 0 no room releases anybody", file);
         for (size_t i = 0; i < levels->levelInfors.size(); ++i)
             checkLevel(int(i), levels->levelInfors[i]);
+        for (size_t i = 0; i < levels->levelStarsInfors.size(); ++i)
+            for (const LevelGoal& goal : levels->levelStarsInfors[i].levelGoals)
+                if (goal.chapterGoalType > ChapterGoalType::EnemyKillCnt)
+                    Log::error("{}.xml: level {}: no screen has a text for the star goal {}", file, i,
+                               enumName(goal.chapterGoalType));
     }
 });
 

@@ -1,13 +1,21 @@
 #include "level/GroundLook.h"
 
-#include "engine/core/Object.h"
+#include "engine/core/World.h"
 #include "engine/draw/Brush.h"
 
 using namespace engine;
 
+COMPONENT(Soil, Component)
 COMPONENT(GroundLook, Renderer)
 
+void GroundLook::enable() {
+    Renderer::enable();
+    soil = World::find<Soil>();
+}
+
 void GroundLook::paint(Brush& brush) {
+    if (!soil || soil->earth.empty()) return;
+    const auto& earth = soil->earth;
     constexpr float behind = 0.45f;  // how far the ground reaches behind the fighters
     vec3 extent = object().scale(), middle = object().position();
     float x = middle.x + depth / 2 - behind, surface = middle.y + extent.y / 2;
@@ -18,7 +26,7 @@ void GroundLook::paint(Brush& brush) {
     auto put = [&](SolidKind kind, const mat4& place, const vec3& size, const Color& color) {
         brush.solid(Solid::of(kind), place, size, vec3(0), {color, false});
     };
-    put(SolidKind::Plane, glm::translate(mat4(1), {x, surface, middle.z}), {depth, 0, extent.z}, top);
+    put(SolidKind::Plane, glm::translate(mat4(1), {x, surface, middle.z}), {depth, 0, extent.z}, soil->top);
     put(SolidKind::Box, glm::translate(mat4(1), {x, middle.y - under, middle.z}), {depth, extent.y, extent.z},
         earth[0]);
 

@@ -68,8 +68,13 @@ def write_table(path, row_name, rows):
 
 
 def write_levels():
-    lines = [NOTICE, *levels.lines(lambda value: quoteattr(attribute(value)))]
-    (CONTENT / "Managers" / "LevelManger.xml").write_text("\n".join(lines) + "\n", encoding="utf-8")
+    def render(value):
+        return quoteattr(attribute(value))
+
+    files = {"Managers/LevelManger": levels.lines(render)}
+    files |= {f"Scenes/{name}": lines for name, lines in levels.scenes(render).items()}
+    for name, lines in files.items():
+        (CONTENT / f"{name}.xml").write_text("\n".join([NOTICE, *lines]) + "\n", encoding="utf-8")
 
 
 def main():

@@ -1,17 +1,86 @@
-"""The levels: scene, goals, stars, music, strength of enemies.
+"""The levels: where they are played, goals, stars, music, strength of enemies.
 
-Rooms, waves and roads stand in the scenes. Enemy levels are made for the hero whom pace.py expects.
+A new level is a line of LEVELS; its road stands in content/Level/Roads. The scenes are written from here, too. Enemy
+levels are made for the hero whom pace.py expects.
 """
+
+from dataclasses import dataclass, field
 
 import pace
 
 GOLD_DUNGEON_SECONDS = 90
 
+ROAD_END = ({"chapterGoalType": "Rechive"},)
+
+
+@dataclass(frozen=True)
+class Level:
+    """What it leaves out is as in most levels."""
+
+    place: str  # of content/Level/Places. Its levels share a scene
+    road: str  # of content/Level/Roads
+    goals: tuple = ROAD_END  # all must be met
+    stars: tuple = ()  # three goals, of the kinds 0 to 9
+    opening: str = ""  # of content/Level/Openings
+    specials: dict = field(default_factory=dict)  # further fields of its LevelInfor: {"IsRacingMode": True}
+    own_scene: dict = field(default_factory=dict)  # fields of a GameSceneManager for this level alone
+
+
+LEVELS = (
+    # Chapter 1
+    Level("Meadow", "Road0"),
+    Level("Meadow", "Road1"),
+    Level("Meadow", "Road2"),
+    Level("Crystal", "Road3"),
+    Level("Crystal", "Road4"),
+    # Chapter 2
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+    # Chapter 3
+    Level("Meadow", "Road2"),
+    Level("Meadow", "Road2"),
+    Level("Meadow", "Road2"),
+    Level("Meadow", "Road2"),
+    Level("Meadow", "Road2"),
+    # Chapter 4
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+    # Chapter 5
+    Level("Meadow", "Road2"),
+    Level("Meadow", "Road2"),
+    Level("Meadow", "Road2"),
+    Level("Meadow", "Road2"),
+    Level("Meadow", "Road2"),
+    # Chapter 6
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+    # Chapter 7
+    Level("Meadow", "Road2"),
+    Level("Meadow", "Road2"),
+    Level("Meadow", "Road2"),
+    Level("Meadow", "Road2"),
+    Level("Meadow", "Road2"),
+    # Chapter 8
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4"),
+)
+assert len(LEVELS) == pace.LEVELS
+
 
 def scene(index):
-    chapter = index // pace.CHAPTER
-    is_meadow = index < 3 if chapter == 0 else chapter % 2 == 0
-    return "Level_Meadow" if is_meadow else "Level_Crystal"
+    return f"Level_{index}" if LEVELS[index].own_scene else f"Level_{LEVELS[index].place}"
 
 
 def power_for(enemy_level):
@@ -19,6 +88,7 @@ def power_for(enemy_level):
 
 
 def level(index):
+    """Its LevelInfor, but for the goals."""
     chapter = index // pace.CHAPTER
     music = ("bg_fight", "bg_fight2")[chapter % 2]
     return {
@@ -32,26 +102,26 @@ def level(index):
         "level_bgfightBoss": "bg_boss, bg_boss2",
         "RecommendPower": power_for(index),
         "RecommendHardPower": power_for(pace.LEVELS + index),
+        **LEVELS[index].specials,
     }
 
 
 def star_goals(index):
     """Stay alive; be quick; and one that asks for skill, another one each level."""
+    if LEVELS[index].stars:
+        return LEVELS[index].stars
     skill = (
         {"chapterGoalType": "Combo", "comboCount": min(10 + index, 30)},
         {"chapterGoalType": "HpHave", "hpSurplus": 0.5},
-        {"chapterGoalType": "DodgeAttackCnt", "DodgeAttackCnt": 1 + index // 10},
+        {"chapterGoalType": "Combo", "comboCount": min(12 + index, 32)},
         {"chapterGoalType": "HpHave", "hpSurplus": 0.6},
         {"chapterGoalType": "Combo", "comboCount": min(15 + index, 35)},
     )
     return (
-        {"chapterGoalType": "Revive", "reviveCount": 1},
+        {"chapterGoalType": "NoDead"},
         {"chapterGoalType": "TimeLimit", "limitTm": 150 + 15 * (index % pace.CHAPTER)},
         skill[index % pace.CHAPTER],
     )
-
-
-ROAD_END = ({"chapterGoalType": "Rechive"},)
 
 
 def element(name, fields, goals, render):
@@ -66,7 +136,7 @@ def lines(render):
     yield ('\t<LevelManger maxEnemyCount="5" PlayerComoIntervalTm="3" dodgeAddIntervalTm="1" '
            'dodgeAddIntervalTmNum="1">')
     for index in range(pace.LEVELS):
-        yield element("levelInfors", level(index), ROAD_END, render)
+        yield element("levelInfors", level(index), LEVELS[index].goals, render)
     for index in range(pace.LEVELS):
         yield element("levelStarsInfors", {}, star_goals(index), render)
     boss = {**level(pace.CHAPTER - 1), "chapterName": "Level_Boss", "chapterType": "BossChapter"}
@@ -77,3 +147,32 @@ def lines(render):
     yield element("levelGoldInfors", gold, (survive,), render)
     yield "\t</LevelManger>"
     yield "</object>"
+
+
+def scenes(render):
+    """The lines of each level scene, by its name."""
+    levels_of = {}
+    for index, record in enumerate(LEVELS):
+        levels_of.setdefault(scene(index), {})[index] = record
+    return {name: scene_lines(records, render) for name, records in levels_of.items()}
+
+
+def scene_lines(records, render):
+    """A scene of some levels, given by their numbers. All stand in one place."""
+    first = next(iter(records.values()))
+    yield "<scene>"
+    yield f'\t<object name="stage" use="Level/Stage" place={render(first.place)}/>'
+    for road in dict.fromkeys(record.road for record in records.values()):
+        yield f'\t<object name="{road}" use="Level/Roads/{road}" active="false"/>'
+    for opening in dict.fromkeys(record.opening for record in records.values() if record.opening):
+        yield f'\t<object name="{opening}" use="Level/Openings/{opening}"/>'
+    manager = "".join(f" {key}={render(value)}" for key, value in first.own_scene.items())
+    yield '\t<object name="GameSceneManager">'
+    yield f'\t\t<GameSceneManager listReBirthPos=""{manager}>'
+    for number, record in records.items():
+        yield (f'\t\t\t<sceneBuildings levelId="{number}" building="{record.road}" '
+               f'BitthPoint="{record.road}/StartPoint" cinemaMgr="{record.opening or "stage/opening"}" '
+               f'DoorTFs="{record.road}/left, {record.road}/right"/>')
+    yield "\t\t</GameSceneManager>"
+    yield "\t</object>"
+    yield "</scene>"

@@ -1,0 +1,44 @@
+#include "level/Road.h"
+
+#include "level/GameSceneManager.h"
+
+COMPONENT(Road, Component)
+COMPONENT(Stretch, Component)
+
+static void move(Object& part, float way) {
+    part.setLocalPosition(part.localPosition() + vec3(0, 0, way));
+}
+
+void Road::wake() {
+    constexpr float beyondEnds = 20;  // floor that is seen outside of the level
+    std::vector<Ref<Object>> comeBack{StartPoint};
+    float end = StartPoint->localPosition().z, floorStart = left->localPosition().z - beyondEnds;
+    const std::vector<Object*> parts = object().children();  // floors come to them
+    for (Object* part : parts) {
+        if (part == StartPoint || part == EndPoint || part == left || part == right) continue;
+        move(*part, end);
+        Ref<Stretch> stretch = part->get<Stretch>();
+        if (!stretch) continue;
+        if (stretch->comeBack) comeBack.push_back(stretch->comeBack);
+        if (!stretch->hasFloor) {
+            layFloor(floorStart, end);
+            floorStart = end + stretch->length;
+        }
+        end += stretch->length;
+    }
+    move(*EndPoint, end);
+    move(*right, end);
+    layFloor(floorStart, right->localPosition().z + beyondEnds);
+    if (GameSceneManager::Instance) GameSceneManager::Instance->listReBirthPos = comeBack;
+}
+
+// Enemies take one tile for one platform, so each floor is one, however long.
+void Road::layFloor(float from, float to) const {
+    if (to <= from) return;
+    Ref<Object> tile = floor.build(object());
+    vec3 size = tile->localScale();
+    size.z = to - from;
+    tile->setLocalScale(size);
+    tile->setLocalPosition({0, -size.y / 2, (from + to) / 2});
+    tile->setActive(true);
+}

@@ -1,0 +1,33 @@
+#include "level/Road.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/core/World.h"
+#include "level/GameSceneManager.h"
+#include "level/GroundBoard.h"
+
+using testing::ElementsAre;
+
+TEST(RoadTest, PartsStandInARowAndTheRestFollows) {
+    GameSceneManager::Instance = World::createInactive("scene").add<GameSceneManager>();
+    Ref<Object> road = Template::define("RoadTest", R"(<object base="Level/Road">
+            <object name="way" use="Level/Way" length="10"/>
+            <object name="heal" use="Level/Heal" at="0 0 1"/>
+            <object name="gap" use="Level/Gap" length="3"/>
+            <object name="last" use="Level/Way" length="20"/>
+        </object>)")
+                           .create();
+    auto z = [&](const char* part) { return World::find(part)->position().z; };
+    EXPECT_FLOAT_EQ(z("StartPoint"), 4);
+    EXPECT_FLOAT_EQ(z("heal"), 15);
+    EXPECT_FLOAT_EQ(z("gap"), 14);
+    EXPECT_FLOAT_EQ(z("last"), 17);
+    EXPECT_FLOAT_EQ(z("EndPoint"), 43);
+    EXPECT_FLOAT_EQ(z("right"), 53);
+
+    std::vector<std::pair<float, float>> floors;
+    for (auto& board : road->allBelow<GroundBoard>())
+        if (!board->isBottom) floors.push_back({board->pointLeft().z, board->pointRight().z});
+    EXPECT_THAT(floors, ElementsAre(std::pair(-20.f, 14.f), std::pair(17.f, 73.f)));
+    EXPECT_EQ(GameSceneManager::Instance->listReBirthPos.size(), 2u);
+}
