@@ -7,7 +7,7 @@
 namespace engine {
 
 Blueprint::Blueprint(const Element& root, Problems& problems) : problems_(&problems) {
-    abstract_ = root.value("abstract") == "true";
+    outline_.isAbstract = root.value("abstract") == "true";
     if (root.name == "scene") {
         for (const Element& child : root.children)
             if (child.name == "object")
@@ -139,7 +139,7 @@ void Blueprint::bindByName(const Source& source) {
             continue;
         if (auto found = FieldValue::byName(field, outline_, source.component))
             components_[size_t(source.component)].fields.push_back(std::move(*found));
-        else if (!field.optional && !abstract_)
+        else if (!field.optional && !outline_.isAbstract)
             problems_->add(source.element.place.file
                                ? source.element.place
                                : outline_.nodes[size_t(outline_.owners[size_t(source.component)])].place,

@@ -45,7 +45,6 @@ private:
     // --- while it is read
     std::vector<Source> sources_;
     Problems* problems_;
-    bool abstract_ = false;  // made to be built upon: its references may be open
 };
 
 }  // namespace engine

@@ -68,8 +68,10 @@ struct FieldValue::Reader {
     void reference(const FieldType& type, std::string_view path) {
         if (path.empty() || path == "none") return;
         int target = path == "." ? outline.on(node, type.accepts) : outline.find(node, path, type.accepts);
-        if (target < 0) throw FieldError(fmt::format("there is no {} \"{}\"", type.name, path));
-        addLink(type, target);
+        if (target >= 0)
+            addLink(type, target);
+        else if (!outline.isAbstract)
+            throw FieldError(fmt::format("there is no {} \"{}\"", type.name, path));
     }
 
     // Names the operation's faults now, though it is looked up again when it is called.

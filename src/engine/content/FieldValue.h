@@ -17,6 +17,7 @@ public:
     std::vector<Node> nodes;  // each is followed by all that is below it
     std::vector<const Type*> components;
     std::vector<int> owners;  // the node of each component
+    bool isAbstract = false;  // made to be built upon: its references may be open
 
     // For references: the node's number, or that of its component that `accepts` says yes to. The nearest
     // one: below `from` first, then below the nodes above it. -1 when there is none.
