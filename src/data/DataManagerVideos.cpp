@@ -9,17 +9,49 @@ bool DataManager::HasAd(VideoWatchPos site) const {
     return isTestAd || KVOSDK::checkCanDisplayVideoEnter(int(site));
 }
 
+// The text that tells why a video gives nothing.
+static const char* refusalOf(AdPlayResultCode code) {
+    switch (code) {
+        case AdPlayResultCode::VIP跳过:
+            return "VIP_SKIP";
+        case AdPlayResultCode::CD:
+            return "VIDEO_CD";
+        case AdPlayResultCode::上限:
+            return "TODAY_MOST_PLAY";
+        case AdPlayResultCode::其他广告播放中:
+            return "OTHER_AD_PLAY";
+        case AdPlayResultCode::无数据:
+            return "No_data";
+        case AdPlayResultCode::跳过:
+            return "VIDEO_PLAY_SKIP";
+        default:
+            return "UNKONW_DATA";
+    }
+}
+
 bool DataManager::OnVideoGiftPackgeClick(VideoWatchPos pos, Action<VideoWatchPos> callback,
                                          Action<> failueAct) {
-    isLookSuccess = isTestAd;
-    if (isLookSuccess) {
-        Log::info("There is no advert service: the video at place {} counts as watched", int(pos));
-        constexpr int scoreForVideo = 20;
-        PlayerScoreManager::instance->AddPlayerScore(scoreForVideo);
-        callback(pos);
-    } else {
+    if (!isTestAd) {
+        isLookSuccess = false;
         failueAct();
+        return isLookSuccess;
     }
+    SoundManager& sound = *SoundManager::self;
+    bool wasSoundOn = sound.beAllSoundPlay;
+    if (wasSoundOn) sound.SetAllSoundStop();
+    KVOSDK::ShowAdAndVideo(int(pos), {this, [=, this](bool, PushType type, AdPlayResultCode code, int) {
+                                          if (wasSoundOn) SoundManager::self->SetAllSoundPlay();
+                                          if (type != PushType::Video) return;
+                                          isLookSuccess = code == AdPlayResultCode::成功;
+                                          if (isLookSuccess) {
+                                              constexpr int scoreForVideo = 20;
+                                              PlayerScoreManager::instance->AddPlayerScore(scoreForVideo);
+                                              callback(pos);
+                                          } else {
+                                              showToast(refusalOf(code));
+                                              failueAct();
+                                          }
+                                      }});
     return isLookSuccess;
 }
 

@@ -3,9 +3,8 @@
 #include "data/LGameEventDispatcher.h"
 #include "data/Numbers.h"
 #include "engine/content/Rows.h"
-#include "engine/core/Log.h"
-
-using engine::Log;
+#include "sdk/LFileUtil.h"
+#include "sdk/LLog.h"
 
 LItemManager& LItemManager::Instance() {
     static LItemManager instance;
@@ -14,10 +13,11 @@ LItemManager& LItemManager::Instance() {
 
 void LItemManager::LoadConfig() {
     items_.clear();
-    for (LItem& item : engine::readRows<LItem>("ConfigData/items")) {
+    for (LItem& item : engine::readRows<LItem>("ConfigData/" + LFileUtil::CheckReplaceFile("items"))) {
         item.Init();
         int id = item.itemId;
-        if (!items_.insert_or_assign(id, std::move(item)).second) Log::warning("存在相同的物品信息 : {}", id);
+        if (!items_.insert_or_assign(id, std::move(item)).second)
+            LLog::w(fmt::format("存在相同的物品信息 : {}", id));
     }
 }
 
@@ -36,7 +36,7 @@ std::vector<LItem*> LItemManager::getItemsByTag(const std::string& tag) {
 bool LItemManager::DealChangeItem(int itemId, int nums, const LogData* logData) {
     LItem* item = GetItem(itemId);
     if (!item) {
-        Log::error("没有找到 {} 的物品信息", itemId);
+        LLog::e(fmt::format("没有找到 {} 的物品信息", itemId));
         return false;
     }
     int count = sumWithinLimits(item->Count, nums);

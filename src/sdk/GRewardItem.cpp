@@ -2,6 +2,7 @@
 
 #include "data/Numbers.h"
 #include "engine/core/Fields.h"
+#include "sdk/SDKMessage.h"
 
 using engine::FieldError;
 
@@ -21,4 +22,16 @@ GRewardItem GRewardItem::Parse(std::string_view line) {
     GRewardType type = typeOf(kind, itemId);
     if (count < 1 && type != GRewardType::开启全关卡) throw FieldError("gives nothing");
     return {type, itemId, count};
+}
+
+std::vector<GRewardItem> GRewardItem::ParseReply(const std::string& reply) {
+    SDKMessage answer = SDKMessage::Parse(reply);
+    if (answer.values.empty()) throw FieldError("is no answer");
+    if (answer.status != 1) throw FieldError("reports a failure");
+    std::optional<std::vector<std::string>> lines = SDKMessage::ParseList(answer.data);
+    if (!lines) throw FieldError("lists nothing");
+    std::vector<GRewardItem> rewards;
+    for (const std::string& line : *lines)
+        rewards.push_back(Parse(line));
+    return rewards;
 }

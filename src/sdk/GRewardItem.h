@@ -1,5 +1,7 @@
 #pragma once
+#include <string>
 #include <string_view>
+#include <vector>
 
 enum class GRewardType {
     添加物品,        // adds `count` of an item
@@ -19,4 +21,6 @@ struct GRewardItem {
     // From "kind_item_count". Kind 1 adds, 2 upgrades, and 3 unlocks levels: all for item -1, the next ones
     // for 0, up to a level for 1. Throws engine::FieldError for anything but three numbers that make sense.
     static GRewardItem Parse(std::string_view line);
+    // From a whole reply: {"status": 1, "data": ["1_2_500"]}. Throws unless it is sound from end to end.
+    static std::vector<GRewardItem> ParseReply(const std::string& reply);
 };

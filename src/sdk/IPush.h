@@ -1,4 +1,6 @@
 #pragma once
+#include <string>
+
 #include "engine/core/Action.h"
 
 enum class PushType { AD = 0, Video = 1, KVOWall = 3 };
@@ -17,25 +19,32 @@ enum class AdPlayResultCode {
 // Success, kind, code, and a number that the code adds: seconds to wait, or an amount.
 using AdResult = engine::Action<bool, PushType, AdPlayResultCode, int>;
 
-// The advert service. Positions below 0 are rewarded videos, the others full-screen adverts.
+// The advert service. Positions below 0 are rewarded videos, the others full-screen adverts. What stands here
+// is the answer of a game without a publisher's platform: it has no adverts, and every video counts as
+// watched.
 class IPush {
 public:
     static PushType typeAt(int position) { return position < 0 ? PushType::Video : PushType::AD; }
 
     virtual ~IPush() = default;
-    virtual void ShowAdAndVideo(int position, AdResult callback) = 0;
-    virtual bool hasAdType(PushType type) = 0;
-    virtual bool checkCanVideoShow(int position) = 0;
-    virtual void startMoreGame() = 0;
-};
-
-// Shows nothing; every advert succeeds at once.
-class Push_Editor : public IPush {
-public:
-    void ShowAdAndVideo(int position, AdResult callback) override {
+    virtual void ShowAdAndVideo(int position, AdResult callback) {
         callback(true, typeAt(position), AdPlayResultCode::成功, 0);
     }
-    bool hasAdType(PushType) override { return true; }
-    bool checkCanVideoShow(int) override { return true; }
-    void startMoreGame() override {}
+    virtual bool hasAdType(PushType) { return true; }
+    virtual bool canPlayToday(int position, PushType) { return true; }
+    virtual bool checkCanVideoShow(int position) { return true; }
+    virtual void isVideoReady(engine::Action<bool> callback) { callback(true); }
+    virtual void isAdReady(int position, engine::Action<bool> callback) { callback(true); }
+    virtual std::string getVideoPosInfo() { return ""; }  // a JSON list of the positions that have a video
+
+    // A banner in this colour, at the lower edge or the upper one.
+    virtual void ShowBanner(int position, const std::string& colour, bool isBottom,
+                            engine::Action<bool> callback) {
+        callback(false);
+    }
+    virtual int GetBannerHeight() { return 0; }
+    virtual bool HasBannerShow() { return false; }
+
+    virtual bool canShowMoreGame() { return true; }
+    virtual void startMoreGame() {}
 };

@@ -9,6 +9,10 @@ std::string User_Editor::getUid() {
     return LPlayerUtils::imei();
 }
 
+std::string User_Editor::getNickName() {
+    return LPlayerUtils::GetString("nickname", "PC_" + LPlayerUtils::imei());
+}
+
 namespace {
 struct CDKey {
     std::string code;

@@ -4,38 +4,53 @@
 
 #include "engine/core/Action.h"
 
-// The account service.
+// The account service. What stands here is the answer of a game without a publisher's platform.
 class IUser {
 public:
     virtual ~IUser() = default;
-    virtual std::string getChannelId() = 0;
+
+    // --- the player and the build
     virtual std::string getUid() = 0;
-    // Asks for a redeem code's reply: empty when nobody knows the code.
-    virtual void getCDKey(const std::string& code, engine::Action<const std::string&> callback) = 0;
-    virtual void showMailDialog() = 0;
-    virtual int getNeverReadMailNum() = 0;
+    virtual std::string getNickName() = 0;
+    virtual std::string getChannelId() { return "9999999"; }
     virtual std::string getHelp() = 0;
     virtual std::string getAbout() = 0;
-    virtual void jumpToGP() = 0;
     virtual void exitGame() = 0;
-    // What the publisher set from afar under this key, else the default.
-    virtual std::string getRemoteStringParam(std::string_view key, std::string_view otherwise) = 0;
+    virtual void jumpToGP() {}  // the game's page in the store
+
+    // --- codes and mail
+    // Asks for a redeem code's reply: empty when nobody knows the code.
+    virtual void getCDKey(const std::string& code, engine::Action<const std::string&> callback) = 0;
+    virtual void showMailDialog() {}
+    virtual int getNeverReadMailNum() { return 0; }
+
+    // --- friends and ranks
+    virtual bool isInstallFB() { return true; }
+    // The callbacks learn how many friends were asked, whether it was shared, and the answers' texts.
+    virtual void sendGameRequest(const std::string& message, engine::Action<int> callback) { callback(1); }
+    virtual void shareFackbook(engine::Action<bool> callback, const std::string& imagePath) {
+        callback(true);
+    }
+    virtual void uploadRankScore(int score, engine::Action<const std::string&> callback) { callback(""); }
+    virtual void getRankData(engine::Action<const std::string&> callback) { callback(""); }
+
+    // --- what the publisher set from afar under a key, else the default
+    virtual std::string getRemoteStringParam(std::string_view key, std::string_view otherwise) {
+        return std::string(otherwise);
+    }
+    virtual bool getRemoteBooleanParam(std::string_view key, bool otherwise) { return otherwise; }
+    virtual long getRemoteLongParam(std::string_view key, long otherwise) { return otherwise; }
+    virtual double getRemoteDoubleParam(std::string_view key, double otherwise) { return otherwise; }
 };
 
 // Serves the game from what it brings itself.
 class User_Editor : public IUser {
 public:
-    std::string getChannelId() override { return "9999999"; }
-    std::string getUid() override;  // the device's id
-    // The replies stand in content/ConfigData/CDKeys.xml.
-    void getCDKey(const std::string& code, engine::Action<const std::string&> callback) override;
-    void showMailDialog() override {}
-    int getNeverReadMailNum() override { return 0; }
+    std::string getUid() override;       // the device's id
+    std::string getNickName() override;  // as saved under "nickname", else after the device
     std::string getHelp() override;
     std::string getAbout() override;
-    void jumpToGP() override {}
     void exitGame() override;  // closes the program
-    std::string getRemoteStringParam(std::string_view, std::string_view otherwise) override {
-        return std::string(otherwise);
-    }
+    // The replies stand in content/ConfigData/CDKeys.xml.
+    void getCDKey(const std::string& code, engine::Action<const std::string&> callback) override;
 };

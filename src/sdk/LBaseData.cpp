@@ -4,28 +4,38 @@
 #include "engine/core/Fields.h"
 #include "sdk/KVOSDK.h"
 
+int LBaseData::appId = -1;
 LGameChannel LBaseData::gameChannel = LGameChannel::默认;
 std::map<std::string, std::string, std::less<>> LBaseData::serverDynamicData;
+std::string LBaseData::serverControlData;
+bool LBaseData::isNeedCurrencyConfirm = false;
+bool LBaseData::isOpenChannelIcon = false;
+
+static std::string inPackageList(std::string_view key, std::string_view otherwise = "") {
+    auto found = LBaseData::serverDynamicData.find(key);
+    return found == LBaseData::serverDynamicData.end() ? std::string(otherwise) : found->second;
+}
 
 std::string LBaseData::GetServerParamS(std::string_view key, std::string_view defaultVal) {
-    if (KVOSDK::user)
-        if (std::string remote = KVOSDK::user->getRemoteStringParam(key, ""); !remote.empty()) return remote;
-    auto found = serverDynamicData.find(key);
-    return found == serverDynamicData.end() ? std::string(defaultVal) : found->second;
+    if (KVOSDK::hasRemoteConfig(key)) return KVOSDK::user->getRemoteStringParam(key, defaultVal);
+    return inPackageList(key, defaultVal);
 }
 
 float LBaseData::GetServerParamF(std::string_view key, float defaultVal) {
+    if (KVOSDK::hasRemoteConfig(key)) return float(KVOSDK::user->getRemoteDoubleParam(key, defaultVal));
     try {
-        return float(engine::readNumber(GetServerParamS(key, "")));
+        return float(engine::readNumber(inPackageList(key)));
     } catch (const engine::FieldError&) {
         return defaultVal;
     }
 }
 
 int LBaseData::GetServerParamI(std::string_view key, int defaultVal) {
-    return readWholeNumber(GetServerParamS(key, "")).value_or(defaultVal);
+    if (KVOSDK::hasRemoteConfig(key)) return int(KVOSDK::user->getRemoteLongParam(key, defaultVal));
+    return readWholeNumber(inPackageList(key)).value_or(defaultVal);
 }
 
 bool LBaseData::GetServerParamB(std::string_view key, bool defaultVal) {
-    return GetServerParamI(key, defaultVal) > 0;
+    if (KVOSDK::hasRemoteConfig(key)) return KVOSDK::user->getRemoteBooleanParam(key, defaultVal);
+    return readWholeNumber(inPackageList(key)).value_or(defaultVal) > 0;
 }

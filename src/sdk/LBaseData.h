@@ -26,9 +26,14 @@ enum class LGameChannel {
 // Facts of the build, and the switches that the publisher sets from afar.
 class LBaseData {
 public:
+    static int appId;  // the build's number at the publisher, -1 before the game starts
     static LGameChannel gameChannel;
-    // The parameters of the publisher's package list.
-    static std::map<std::string, std::string, std::less<>> serverDynamicData;
+
+    // --- from the publisher's package list
+    static std::map<std::string, std::string, std::less<>> serverDynamicData;  // its parameters
+    static std::string serverControlData;  // the whole of the last list that reported success
+    static bool isNeedCurrencyConfirm;     // a spend is to be confirmed
+    static bool isOpenChannelIcon;         // the store's icon is to be shown
 
     // The switch as the account service knows it, else as the package list has it, else the default, which
     // also stands in for a text that is no such value. A flag is on above 0.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Type.h"
+#include "sdk/LLog.h"
 
 COMPONENT(LLogPage, Component)
 
@@ -32,7 +33,7 @@ void LLogPage::enable() {
     if (pageId > 0)
         LLogPageManager::Add(pageId);
     else
-        Log::error("{} 的界面ID设置为非正数，请检查预制体脚本设置", object().path());
+        LLog::e(object().path() + " 的界面ID设置为非正数，请检查预制体脚本设置");
 }
 
 void LLogPage::disable() {

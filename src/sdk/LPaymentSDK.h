@@ -10,8 +10,9 @@ public:
     static bool HaveMoreGame() { return false; }  // whether the settings offer more games
     static void StartMoreGame();
 
-    // Whose SIM card the device has: there is none.
-    static bool IsCTCard() { return false; }
-    static bool IsCMCard() { return false; }
-    static bool IsCUCard() { return false; }
+    // Whose SIM card the device has: LPomvara's switches say.
+    static bool IsCTCard();
+    static bool IsCMCard();
+    static bool IsCUCard();
+    static std::string GetPhoneCardSymbol();
 };

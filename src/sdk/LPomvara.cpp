@@ -3,13 +3,22 @@
 #include <nlohmann/json.hpp>
 
 #include "data/LItemManager.h"
+#include "data/LPlayerUtils.h"
+#include "data/Numbers.h"
 #include "engine/content/Resources.h"
+#include "engine/draw/Screen.h"
+#include "engine/services/Clipboard.h"
 #include "engine/services/Messages.h"
 #include "sdk/GRewardItem.h"
 #include "sdk/KVOSDK.h"
 #include "sdk/LBaseData.h"
+#include "sdk/LLog.h"
 #include "sdk/LLogSender.h"
+#include "sdk/LRank.h"
 #include "sdk/LSDKManager.h"
+#include "sdk/SDKAccount.h"
+#include "sdk/SDKMessage.h"
+#include "sdk/SDKReceivers.h"
 
 COMPONENT(LPomvara, Component)
 
@@ -30,6 +39,7 @@ void LPomvara::OnInit(Action<> action) {
 void LPomvara::wake() {
     object().keepAcrossScenes();
     Instance = this;
+    LBaseData::appId = appId;
     KVOSDK::Init();
     LItemManager::Instance().LoadConfig();
     constexpr auto preset = "ConfigData/PackageList.json";
@@ -42,6 +52,7 @@ void LPomvara::firstFrame() {
     onInit.clear();
     if (!LSDKManager::Instance) object().add<LSDKManager>();  // the scene names no store
     LSDKManager::Instance->Initialize();
+    LRank::Initialize();
     LLogSender::Initialize();
 }
 
@@ -49,27 +60,48 @@ void LPomvara::destroyed() {
     isAlreadyInited = false;
 }
 
-// Values of answers come as texts, numbers or flags.
-static std::string textOf(const nlohmann::json& value) {
-    if (value.is_string()) return value.get<std::string>();
-    if (value.is_boolean()) return value.get<bool>() ? "1" : "0";
-    return value.dump();
+// Some parameters are settings of the services themselves.
+static void applySwitches(const SDKMessage& parameters) {
+    auto number = [&](const char* key) { return readWholeNumber(parameters.tryGet(key)); };
+    if (auto confirm = number("isShowCostConfirm")) LBaseData::isNeedCurrencyConfirm = *confirm > 0;
+    if (auto icon = number("channelIcon")) LBaseData::isOpenChannelIcon = *icon > 0;
+    if (parameters.values.contains("appLog")) LPlayerUtils::Save("appLog", number("appLog").value_or(-1));
 }
 
 void LPomvara::onGotPackageListData(const std::string& list) {
-    auto answer = nlohmann::json::parse(list, nullptr, false);
-    if (!answer.is_object() || !answer.contains("param") || !answer["param"].is_object()) {
-        Log::error("package list without parameters: {}", list);
-        return;
+    LLog::d("onGotPackageListData:" + list);
+    if (list.empty()) return;
+    SDKMessage answer = SDKMessage::Parse(list);
+    SDKMessage parameters = SDKMessage::Parse(answer.tryGet("param"));
+    if (parameters.values.empty()) LLog::w("package list without parameters: " + list);
+    for (auto& [key, value] : parameters.values)
+        LBaseData::serverDynamicData[key] = value;
+    if (answer.status > 0) {
+        LBaseData::serverControlData = list;
+        applySwitches(parameters);
     }
-    for (auto& [key, value] : answer["param"].items())
-        LBaseData::serverDynamicData[key] = textOf(value);
+    onGotPackageData();
 }
 
 // --- facts
 
 std::string LPomvara::UID() {
     return KVOSDK::user->getUid();
+}
+
+std::string LPomvara::NickName() {
+    return KVOSDK::user->getNickName();
+}
+
+bool LPomvara::isLandscape() const {
+    return Screen::size().x > Screen::size().y;
+}
+
+std::string LPomvara::GetActivityNeedDataJson() {
+    return nlohmann::json{{"score", LRank::highestScore},
+                          {"dropCount", mInf ? mInf->getPackageData() : ""},
+                          {"level", GetGameLevel(true)}}
+        .dump();
 }
 
 const std::string& LPomvara::getChannelID() {
@@ -81,47 +113,49 @@ const std::string& LPomvara::getChannelID() {
 
 void LPomvara::GetCDKeyData(const std::string& code, Action<bool, const std::string&> callback) {
     if (!IsHaveInternet()) {
-        if (mInf) mInf->ShowAlertTip("网络异常，请检查你的网络！");
+        ShowAlertTip("网络异常，请检查你的网络！");
         callback(false, "网络异常");
         return;
     }
-    codeCallback_ = std::move(callback);
-    KVOSDK::user->getCDKey(code, [receiver = object().name()](const std::string& reply) {
-        Messages::send(receiver, "OnGotCDKeyData", reply);
+    // Each code has a receiver of its own: two may be asked for at once.
+    auto receiver = createCallback("SDK_CDKEY", {this, [this, callback](const std::string& reply) {
+                                                     codeCallback_ = callback;
+                                                     OnGotCDKeyData(reply);
+                                                 }});
+    KVOSDK::user->getCDKey(code, [name = receiver->object().name()](const std::string& reply) {
+        Messages::send(name, "OnResult", reply);
     });
 }
 
 void LPomvara::OnGotCDKeyData(const std::string& reply) {
-    bool counted = !reply.empty() && giveUserReward(reply);
-    std::exchange(codeCallback_, nullptr)(counted, reply);
-}
-
-// Throws FieldError unless the reply is sound from end to end.
-static std::vector<GRewardItem> readRewards(const std::string& reply) {
     auto answer = nlohmann::json::parse(reply, nullptr, false);
-    if (!answer.is_object()) throw FieldError("is no object");
-    if (!answer.contains("status") || textOf(answer["status"]) != "1") throw FieldError("reports a failure");
-    if (!answer.contains("data") || !answer["data"].is_array()) throw FieldError("lists nothing");
-    std::vector<GRewardItem> rewards;
-    for (auto& line : answer["data"])
-        rewards.push_back(GRewardItem::Parse(textOf(line)));
-    return rewards;
+    bool counted = false;
+    if (SDKMessage::Parse(reply).status == 1) {
+        answer["from"] = "cdkey";
+        counted = giveUserReward(answer.dump());
+    }
+    std::exchange(codeCallback_, nullptr)(counted, reply);
 }
 
 bool LPomvara::giveUserReward(const std::string& reply) {
     if (!mInf) return false;
+    SDKMessage answer = SDKMessage::Parse(reply);
+    if (answer.status == 1 && !answer.values.contains("data")) {
+        mInf->OnGotServerItemReward(reply);
+        return false;
+    }
     std::vector<GRewardItem> rewards;
     try {
-        rewards = readRewards(reply);
+        rewards = GRewardItem::ParseReply(reply);
     } catch (const FieldError& error) {
-        Log::warning("reward reply {} {}", reply, error.what());
-        mInf->ShowAlertTip("无效的操作！");
+        LLog::w(fmt::format("reward reply {} {}", reply, error.what()));
+        ShowAlertTip("无效的操作！");
         return false;
     }
     std::string summary;
     for (const GRewardItem& reward : rewards)
         summary += give(reward);
-    mInf->ShowAlertTip(summary);
+    ShowAlertTip(summary);
     mInf->OnGotServerItemReward(reply);
     return true;
 }
@@ -160,8 +194,58 @@ std::string LPomvara::give(const GRewardItem& reward) {
 // --- mail
 
 void LPomvara::SetMailCountListener(Action<int> listener) {
-    listener(KVOSDK::user->getNeverReadMailNum());
+    mailListener_ = std::move(listener);
+    GetNeverReadMailNum();
+}
+int LPomvara::GetUnReadMailNum() {
+    return KVOSDK::user->getNeverReadMailNum();
+}
+void LPomvara::GetNeverReadMailNum() {
+    mailListener_(GetUnReadMailNum());
 }
 void LPomvara::ShowMailDialog(const std::string&) {
     KVOSDK::user->showMailDialog();
+}
+
+// --- other programs and accounts
+
+void LPomvara::GetClipboardContent(Action<const std::string&> callback) {
+    clipboardCallback_ = std::move(callback);
+    OnGotClipboardResult(Clipboard::text());
+}
+
+void LPomvara::OnUIDChanged(const std::string& accounts) {
+    SDKMessage message = SDKMessage::Parse(accounts);
+    OnAccountChangedListener(SDKAccount::Parse(message.tryGet("old")),
+                             SDKAccount::Parse(message.tryGet("new")));
+}
+
+void LPomvara::GameArchive(const std::string&, Action<bool, const std::string&> callback) {
+    archiveCallback_ = std::move(callback);
+}
+void LPomvara::OnGameArchiveResult(const std::string& answer) {
+    archiveCallback_(SDKMessage::Parse(answer).status == 1, answer);
+}
+
+// --- all else
+
+Ref<LSDK_StringCallback> LPomvara::createCallback(const std::string& prefix,
+                                                  Action<const std::string&> callback) {
+    if (!callback) return {};
+    return LSDK_StringCallback::create(prefix, std::move(callback));
+}
+
+void LPomvara::CallCommonMethod(const std::string& method, const std::string& parameters,
+                                Action<const std::string&> callback) {
+    callbacks_[method] = std::move(callback);
+    LLog::d("调用SDK方法 :" + method + " " + parameters);
+}
+void LPomvara::CallCommonMethodCallback(const std::string& answer) {
+    if (answer.empty()) LLog::e("an empty answer to a common method");
+    auto found = callbacks_.find(SDKMessage::Parse(answer).tryGet("method"));
+    if (found != callbacks_.end()) Action(found->second)(answer);
+}
+
+void LPomvara::onGotInitLog(const std::string& answer) {
+    LLogSender::onGotInitLog(answer);
 }

@@ -17,13 +17,17 @@ struct Store {
     LGameChannel channel;
 };
 constexpr Store stores[] = {
-    {"baidu", LSDKType::Baidu, LGameChannel::百度},   {"qihoo", LSDKType::Qihoo, LGameChannel::奇虎360},
-    {"tecent", LSDKType::QQ, LGameChannel::腾讯},     {"tencent", LSDKType::QQ, LGameChannel::腾讯},
-    {"qq", LSDKType::QQ, LGameChannel::腾讯专版},     {"letv", LSDKType::LeTV, LGameChannel::乐视},
+    {"Baidu", LSDKType::Baidu, LGameChannel::百度},   {"Qihoo", LSDKType::Qihoo, LGameChannel::奇虎360},
+    {"Tencent", LSDKType::QQ, LGameChannel::腾讯},    {"Tecent", LSDKType::QQ, LGameChannel::腾讯},
+    {"QQ", LSDKType::QQ, LGameChannel::腾讯专版},     {"LeTV", LSDKType::LeTV, LGameChannel::乐视},
     {"uuc", LSDKType::None, LGameChannel::悠悠村},    {"cmmm", LSDKType::None, LGameChannel::移动MM},
-    {"pps", LSDKType::PPS, LGameChannel::PPS},        {"pure", LSDKType::None, LGameChannel::小米纯净包},
-    {"anzhi", LSDKType::AnZhi, LGameChannel::安智包}, {"momo", LSDKType::Momo, LGameChannel::陌陌包},
+    {"PPS", LSDKType::PPS, LGameChannel::PPS},        {"Pure", LSDKType::None, LGameChannel::小米纯净包},
+    {"AnZhi", LSDKType::AnZhi, LGameChannel::安智包}, {"Momo", LSDKType::Momo, LGameChannel::陌陌包},
 };
+
+bool isSameName(std::string_view a, std::string_view b) {
+    return std::ranges::equal(a, b, {}, tolower, tolower);
+}
 }  // namespace
 
 void LSDKInstance::ExitGame() {
@@ -36,9 +40,8 @@ void LSDKManager::wake() {
 }
 
 void LSDKManager::Initialize() {
-    std::string symbol = scriptDefineSymbol;
-    std::ranges::transform(symbol, symbol.begin(), [](unsigned char c) { return char(std::tolower(c)); });
-    auto store = std::ranges::find(stores, symbol, &Store::symbol);
+    auto store = std::ranges::find_if(
+        stores, [this](const Store& store) { return isSameName(store.symbol, scriptDefineSymbol); });
     bool known = store != std::end(stores);
     sdkInstance.type = known ? store->type : LSDKType::None;
     LBaseData::gameChannel = known ? store->channel : LGameChannel::默认;
@@ -52,4 +55,10 @@ void LSDKManager::Initialize() {
         LBaseData::gameChannel = LGameChannel::联通;
     else if (LChannelID::IsCT())
         LBaseData::gameChannel = LGameChannel::电信;
+}
+
+std::string LSDKManager::GetChannelSymbol(LGameChannel channel) {
+    auto store = std::ranges::find(stores, channel, &Store::channel);
+    if (store == std::end(stores) || channel == LGameChannel::移动MM) return "";
+    return std::string(store->symbol);
 }

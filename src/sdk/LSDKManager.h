@@ -23,6 +23,8 @@ public:
 
     LSDKInstance sdkInstance;
     void Initialize();  // chooses sdkInstance and LBaseData::gameChannel
+    // The store's name as it is written in a build; empty for the phone carriers and for no store.
+    static std::string GetChannelSymbol(LGameChannel channel);
 
     void wake() override;
 };

@@ -1,6 +1,6 @@
 #include "sdk/LogData.h"
 
-#include "framework/DebugUtil.h"
+#include "sdk/LLog.h"
 #include "sdk/LLogPage.h"
 
 LogData LogData::Get(int type, int forItemId, int count, int pageName) {
@@ -9,10 +9,10 @@ LogData LogData::Get(int type, int forItemId, int count, int pageName) {
 
 bool LogData::IsNullOrEmpty(const LogData* record) {
     if (!record) {
-        DebugUtil::Info("日志数据为空");
+        LLog::d("日志数据为空");
         return true;
     }
-    if (record->type <= 0) DebugUtil::Info("没有设置类型");
-    if (record->forItemId <= 0) DebugUtil::Info("没有设置消费/计费是为了什么物品");
+    if (record->type <= 0) LLog::d("没有设置类型");
+    if (record->forItemId <= 0) LLog::d("没有设置消费/计费是为了什么物品");
     return record->type <= 0 || record->forItemId <= 0;
 }

@@ -16,8 +16,15 @@
 #include "menus/front/PaneOnline.h"
 #include "sdk/KVOSDK.h"
 #include "sdk/LPomvara.h"
+#include "sdk/LSDKManager.h"
 
 COMPONENT(PanelMain, Panel)
+
+void PanelMain::wake() {
+    LPomvara::Instance->SetMailCountListener({this, [this](int count) {
+                                                  if (btnEmail) btnEmail->setActive(count > 0);
+                                              }});
+}
 
 void PanelMain::enable() {
     Panel::enable();
@@ -140,4 +147,17 @@ void PanelMain::OnClickLogin() {
     Canvas3DManager::Instance->ChangeCamera(1);
     Close();
     UIManager::OpenUI(EnumUIType::PanelSevenLogin);
+}
+
+void PanelMain::OnClickEmail() {
+    LPomvara::Instance->ShowMailDialog("normal");
+}
+
+void PanelMain::loginAtStore(Ref<Object> button) {
+    LPomvara::Instance->OnChannelLoginListener.add({this, [button](bool ok) {
+                                                        if (!ok) return;
+                                                        DataManager::Instance->loginChannelSuccess = true;
+                                                        if (button) button->setActive(false);
+                                                    }});
+    LSDKManager::Instance->sdkInstance.Login();
 }

@@ -14,9 +14,11 @@ public:
     Ref<Object> btnShowButton;  // what the fold button shows and hides
     Ref<Object> activityRect;   // a short message with a button that closes it
     Ref<Label> activityText;
-    bool for_test = false;  // for developers: gold and diamonds each time it opens
+    Ref<Object> btnEmail;          // the publisher's mail, shown while there is unread one
+    Ref<Object> btnAnZhi, btn360;  // logins at two stores
+    bool for_test = false;         // for developers: gold and diamonds each time it opens
     FIELDS(allButton, waitTime, mainmenu_ID, panelOnlines, btnShowButton, activityRect, activityText,
-           for_test)
+           btnEmail, btnAnZhi, btn360, for_test)
 
     void OnClickStart();
     void OnClickExit();
@@ -24,8 +26,13 @@ public:
     void OnClickSetting() { UIManager::OpenUI(EnumUIType::PanelGameSetting); }
     void OnClickActivity();
     void OnClickLogin();
-    CALLABLE(OnClickStart, OnClickExit, OnClickShowButton, OnClickSetting, OnClickActivity, OnClickLogin)
+    void OnClickEmail();
+    void SetAnZhiLoginFunc() { loginAtStore(btnAnZhi); }
+    void Set360LoginFunc() { loginAtStore(btn360); }
+    CALLABLE(OnClickStart, OnClickExit, OnClickShowButton, OnClickSetting, OnClickActivity, OnClickLogin,
+             OnClickEmail, SetAnZhiLoginFunc, Set360LoginFunc)
 
+    void wake() override;
     void enable() override;
     void firstFrame() override;
     void OnBack() override { OnClickExit(); }
@@ -36,4 +43,5 @@ private:
     Routine startNextLevel();
     void AddDiamond();
     void givePendingPack();
+    void loginAtStore(Ref<Object> button);  // which goes once he is in
 };
