@@ -1,4 +1,5 @@
 #include "config/ConfigData.h"
+#include "framework/SoundManager.h"
 #include "PlayerFixture.h"
 
 using testing::ElementsAre;
@@ -191,6 +192,7 @@ TEST_F(ProgressTest, ContentHasAllStarsAndDropLibraries) {
 }
 
 TEST_F(ProgressTest, VideosPayAndCount) {
+    World::create("SoundManager").add<SoundManager>();  // rests while a video runs
     int watched = 0;
     data->OnVideoGiftPackgeClick(VideoWatchPos::LackOfDiamondVideo, [&](VideoWatchPos pos) {
         ++watched;

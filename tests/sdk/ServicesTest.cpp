@@ -1,6 +1,7 @@
 #include "../GameRun.h"
 #include "engine/services/Messages.h"
 #include "framework/SoundManager.h"
+#include "menus/front/PanelMain.h"
 #include "sdk/KVOSDK.h"
 #include "sdk/LBaseData.h"
 #include "sdk/LPomvara.h"
