@@ -10,6 +10,11 @@ const engine::Sprite* ImageManager::spItem(int itemId) {
     return GetSprite(fmt::format("Item{}", itemId));
 }
 
+const engine::Sprite* ImageManager::spSkin(int hero, int skin) {
+    constexpr int firstSkin = 141, skinsOfOne = 3;  // item ids
+    return spItem(firstSkin + hero * skinsOfOne + skin);
+}
+
 const engine::Sprite* ImageManager::spPetRect(int petId) {
     return GetSprite(fmt::format("Pet{}", petId));
 }

@@ -8,6 +8,7 @@
 class ImageManager {
 public:
     static const engine::Sprite* spItem(int itemId);
+    static const engine::Sprite* spSkin(int hero, int skin);  // a hero's portrait
     static const engine::Sprite* spPetRect(int petId);
     // Of a hero, by its rock-paper-scissors property.
     static const engine::Sprite* spRoleType(int type);

@@ -48,21 +48,28 @@ private:
 class LevelRun : public GameRun {
 protected:
     LevelRun() { startInMainMenu(); }
-    // From the main menu into the next level, until its hero may act.
-    static void enterLevel() {
-        run(0.5f);
-        Hand::click("btnStart");
+    // Past the menus into a level, until its hero may act.
+    static void enterLevel(int level = 0) {
+        UIManager::CloseUIAll();
+        if (!LevelManger::Instance) Scenes::load("Data");
+        run(0.1f);
+        DataManager::Instance->selectChapterMode = NormalMode;
+        DataManager::Instance->selectChapterI = level;
+        ASSERT_TRUE(LevelManger::Instance->loadGameLevel(level));
+        waitForHero();
+    }
+    static void waitForHero() {
         playUntil("the hero's entrance", 20, [] {
             return isOpen(EnumUIType::GamePanel) && Player::Instance &&
                    Player::Instance->stateType == PlayerStateType::Move && Player::Instance->beMove;
         });
     }
+    static bool isInMenus() { return GameManager::gamestate == GameState::ChooseRole; }
 };
 
 TEST_F(LevelRun, first_level_won) {
     enterLevel();
     ASSERT_FALSE(HasFailure());
-    EXPECT_EQ(DataManager::Instance->selectChapterI, 0);
     picture("first_level");
 
     Fighter fighter;
@@ -72,16 +79,13 @@ TEST_F(LevelRun, first_level_won) {
     });
     ASSERT_EQ(GameManager::gamestate, GameState::Win);
     EXPECT_GT(LevelManger::Instance->curLevelEnemyKillCnt, 5);
-    playUntil("the main menu", 15, [] { return World::find("btnStart"); });
+    playUntil("the menus", 15, isInMenus);
 
     DataManager& data = *DataManager::Instance;
     EXPECT_EQ(data.savePassChapterI, 0);
     EXPECT_GT(data.chapterStars[0], 0);
     EXPECT_EQ(Preferences::getInt("savePassChapterI"), 0);
     EXPECT_FALSE(isOpen(EnumUIType::GamePanel));
-
-    enterLevel();
-    EXPECT_EQ(data.selectChapterI, 1);
 }
 
 TEST_F(LevelRun, first_level_lost) {
@@ -93,7 +97,7 @@ TEST_F(LevelRun, first_level_lost) {
     Keys::release("D");
     playUntil("defeat", 240, [] { return isOpen(EnumUIType::PanelFailure_New); });
     EXPECT_EQ(GameManager::gamestate, GameState::Failed);
-    playUntil("the main menu", 15, [] { return World::find("btnStart"); });
+    playUntil("the menus", 15, isInMenus);
     EXPECT_EQ(DataManager::Instance->savePassChapterI, 2);
 }
 
@@ -129,7 +133,7 @@ class EveryLevel : public LevelRun, public testing::WithParamInterface<int> {};
 
 TEST_P(EveryLevel, ItsRoomsLockAndOpenAgain) {
     DataManager::Instance->savePassChapterI = GetParam() - 1;
-    enterLevel();
+    enterLevel(GetParam());
     ASSERT_FALSE(HasFailure());
 
     LevelManger& level = *LevelManger::Instance;

@@ -18,8 +18,9 @@ constexpr EnumUIType mainPages[] = {
     PanelMain,      PanelSelectZandor, PanelSelectPet, PanelSelectChapter_New, ::EnumUIType::GamePanel,
     PanelSevenLogin};
 
-constexpr EnumUIType pagesWithTop[] = {PanelSelectZandor, PanelSelectPet, PanelSelectChapter_New,
-                                       PanelWeapon,       PanelHoly,      PanelSkill_New};
+constexpr EnumUIType pagesWithTop[] = {
+    PanelSelectZandor, PanelSelectPet,   PanelSelectChapter_New, PanelWeapon,   PanelHoly,    PanelSkill_New,
+    PanelSelectMap,    PanelSelectLevel, PanelLevelPrepare,      PanelBoss_new, PanelGold_new};
 
 // Whole screens without the top bar. What is in neither list opens over a page and leaves the bar as it is.
 constexpr EnumUIType pagesWithoutTop[] = {PanelMain,
@@ -99,7 +100,10 @@ void Version::HideButton(EnumUIType uiType) {
 
 void Version::OpenTop() {
     if (UIManager::GetUIObject(::EnumUIType::GamePanel) || UIManager::GetUIObject(PanelFailure_New)) return;
-    if (Ref<TopCompent> top = UIManager::OpenUI<TopCompent>(Top)) top->nowType = uiName;
+    Ref<TopCompent> top = UIManager::OpenUI<TopCompent>(Top);
+    if (!top) return;
+    top->nowType = uiName;
+    top->object().setIndexInParent(std::numeric_limits<int>::max());  // over the page that has just opened
 }
 
 bool Version::Jump(int kind) {

@@ -1,0 +1,13 @@
+#include "menus/front/ChapterGround.h"
+
+COMPONENT(ChapterGround, Component)
+
+void ChapterGround::Show(int ofChapter) {
+    chapter = ofChapter;
+    const Look& look = looks.at(size_t(chapter));
+    sky->sprite = look.sky;
+    for (auto& hills : far)
+        hills->color = look.far;
+    for (auto& hills : near)
+        hills->color = look.near;
+}

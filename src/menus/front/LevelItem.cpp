@@ -1,0 +1,33 @@
+#include "menus/front/LevelItem.h"
+
+#include "framework/UIManager.h"
+#include "level/GoalText.h"
+#include "level/LevelManger.h"
+#include "menus/front/StageProgress.h"
+
+COMPONENT(LevelItem, Component)
+
+void LevelItem::Init(int Level) {
+    nowLevel = Level;
+    StageProgress progress = StageProgress::selected();
+    constexpr int levels = StageProgress::levelsPerChapter;
+    txt_level->text = fmt::format("{}-{}", Level / levels + 1, Level % levels + 1);
+    txt_Goal->text = ChapterMainGoals();
+    obj_Pass->setActive(progress.isPassed(Level));
+    obj_Lock->setActive(!progress.isOpen(Level));
+    obj_Next->setActive(progress.isNext(Level));
+    for (int i = 0; i < int(obj_Stars.size()); ++i)
+        obj_Stars[size_t(i)]->setActive(progress.isPassed(Level) && i < progress.starsOf(Level));
+}
+
+std::string LevelItem::ChapterMainGoals() const {
+    const auto& levels = LevelManger::Instance->levelInfors;
+    if (nowLevel >= int(levels.size()) || levels[size_t(nowLevel)].levelGoals.empty()) return "";
+    return goalText(levels[size_t(nowLevel)].levelGoals[0], GoalPlace::Banner);
+}
+
+void LevelItem::OnClick() {
+    if (obj_Lock->active()) return;
+    DataManager::Instance->selectChapterI = nowLevel;
+    UIManager::OpenUI(EnumUIType::PanelLevelPrepare);
+}

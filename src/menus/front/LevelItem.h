@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/ui/Label.h"
+#include "framework/Game.h"
+
+// A level in the list of its chapter.
+class LevelItem : public Component {
+public:
+    Ref<Label> txt_level;  // "4-1"
+    Ref<Label> txt_Goal;
+    Ref<Object> obj_Pass, obj_Lock;
+    Ref<Object> obj_Next;                // marks the next level to play
+    std::vector<Ref<Object>> obj_Stars;  // those that were earned
+    FIELDS(txt_level, txt_Goal, obj_Pass, obj_Lock, obj_Next, obj_Stars)
+
+    void Init(int Level);
+    void OnClick();
+    CALLABLE(OnClick)
+
+private:
+    std::string ChapterMainGoals() const;
+    int nowLevel = 0;
+};

@@ -1,0 +1,34 @@
+#include "menus/front/LevelPreview.h"
+
+#include "data/DataManager.h"
+#include "data/LevelDrops.h"
+#include "level/GoalText.h"
+#include "level/LevelManger.h"
+
+void showDrops(const std::vector<Ref<Item>>& items) {
+    const DataManager& data = *DataManager::Instance;
+    const StageProduce_Data* row = selectedProduce();
+    bool isOld = data.selectChapterI < data.savePassChapterI;
+    auto drops = readDrops(!row ? "" : isOld ? row->produces : row->produces2);
+    for (size_t i = 0; i < items.size(); ++i) {
+        bool isThere = i < drops.size() && drops[i];
+        items[i]->object().setActive(isThere);
+        if (isThere) items[i]->SetInit(drops[i]->itemId, -1);
+    }
+}
+
+void showStarGoals(const std::vector<Ref<Label>>& lines) {
+    const LevelInfor* stars = LevelManger::Instance->selectedStars();
+    size_t goals = stars ? stars->levelGoals.size() : 0;
+    for (size_t i = 0; i < lines.size(); ++i) {
+        lines[i]->object().parent()->setActive(i < goals);
+        if (i < goals) lines[i]->text = goalText(stars->levelGoals[i], GoalPlace::Preparation);
+    }
+}
+
+int neededPower() {
+    const LevelInfor* level = LevelManger::Instance->selectedLevel();
+    if (!level) return 0;
+    return DataManager::Instance->selectChapterMode == HardMode ? level->RecommendHardPower
+                                                                : level->RecommendPower;
+}

@@ -1,0 +1,11 @@
+#pragma once
+#include "menus/front/Item.h"
+
+// What screens tell about the chosen level before it begins.
+
+// Icons of what it can give, without counts.
+void showDrops(const std::vector<Ref<Item>>& items);
+// The goals of its stars, a line each.
+void showStarGoals(const std::vector<Ref<Label>>& lines);
+// The power of a team that will win, in the chosen mode.
+int neededPower();

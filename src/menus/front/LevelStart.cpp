@@ -1,0 +1,29 @@
+#include "menus/front/LevelStart.h"
+
+#include "data/DataManager.h"
+#include "framework/EnargyManager.h"
+#include "framework/PanelShowTips.h"
+#include "framework/start/Version.h"
+#include "framework/UIManager.h"
+#include "level/LevelManger.h"
+#include "menus/shop/PanelTanChu.h"
+
+bool LevelStart::begin() const {
+    DataManager& data = *DataManager::Instance;
+    if (EnargyManager::self->CurEnargy() < stamina && !Version::IsApply) {
+        UIManager::OpenUI<PanelTanChu>(EnumUIType::PanelTanChu)->Init(PanelTanChu::Stamina);
+        return false;
+    }
+
+    int before = std::exchange(data.selectChapterMode, mode);
+    if (!LevelManger::Instance->loadGameLevel(level)) {
+        data.selectChapterMode = before;
+        data.panelShowTips->ShowWordTips(data.GetText("NEW_MODEL"));
+        return false;
+    }
+
+    if (stamina > 0) EnargyManager::self->updateEnargy(-stamina);
+    for (EnumUIType menu : menus)
+        UIManager::CloseUI(menu);
+    return true;
+}

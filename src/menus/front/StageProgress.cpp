@@ -1,0 +1,17 @@
+#include "menus/front/StageProgress.h"
+
+#include <numeric>
+
+#include "level/LevelInfor.h"
+
+StageProgress::StageProgress(int mode)
+    : passed(mode == NormalMode ? DataManager::Instance->savePassChapterI
+                                : DataManager::Instance->savePassHardChapterI),
+      stars(mode == NormalMode ? DataManager::Instance->chapterStars
+                               : DataManager::Instance->chapterHardStars),
+      boxes(mode == NormalMode ? DataManager::Instance->receiveBox : DataManager::Instance->receiveHardBox) {}
+
+int StageProgress::chapterStars(int chapter) const {
+    auto first = stars.begin() + chapter * levelsPerChapter;
+    return std::accumulate(first, first + levelsPerChapter, 0);
+}

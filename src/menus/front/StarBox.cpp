@@ -1,0 +1,62 @@
+#include "menus/front/StarBox.h"
+
+#include "data/DataManager.h"
+#include "data/Payment.h"
+#include "engine/ui/Format.h"
+#include "framework/Logment.h"
+#include "framework/UIManager.h"
+#include "level/LevelInfor.h"
+#include "menus/front/StageProgress.h"
+
+COMPONENT(StarBox, Component)
+
+const StarBox::BoxItem& StarBox::selected() const {
+    const DataManager& data = *DataManager::Instance;
+    return (data.selectChapterMode == NormalMode ? boxItem : boxHardItem).at(size_t(data.selectPlanetI));
+}
+
+void StarBox::OnClickBox() {
+    Logment::SetPageLog(false, "选关界面", "宝箱按钮", UIManager::beforePanelName);
+    object().setActive(true);
+}
+
+void StarBox::OnClickBoxBack() {
+    object().setActive(false);
+}
+
+void StarBox::enable() {
+    back.push(*this, [this] { OnClickBoxBack(); });
+    const auto& rewards = selected().reward;
+    for (size_t i = 0; i < item.size(); ++i) {
+        item[i]->object().setActive(i < rewards.size());
+        if (i < rewards.size()) item[i]->SetInit(rewards[i].itemEnum, rewards[i].cnt);
+    }
+    UpdateBox();
+}
+
+void StarBox::UpdateBox() {
+    const DataManager& data = *DataManager::Instance;
+    StageProgress progress = StageProgress::selected();
+    int stars = progress.chapterStars(data.selectPlanetI), missing = StageProgress::fullStars - stars;
+    bool isTaken = progress.isBoxTaken(data.selectPlanetI);
+
+    imgPercent->set(float(stars) / StageProgress::fullStars);
+    textStarCount->text = missing > 0 ? fmt::format("{}/{}", stars, StageProgress::fullStars) : "";
+    textCue->text = missing > 0 ? format(data.GetText("Rewards_by_stars"), missing)
+                                : data.GetText(isTaken ? "Reward_received" : "Click_OK_reward");
+    textReceive->text = data.GetText(missing > 0 ? "Not_available" : isTaken ? "HAVEGET" : "Available");
+}
+
+void StarBox::OnClickReceive() {
+    DataManager& data = *DataManager::Instance;
+    StageProgress progress = StageProgress::selected();
+    OnClickBoxBack();
+    if (!progress.isBoxWaiting(data.selectPlanetI)) return;
+
+    progress.takeBox(data.selectPlanetI);
+    for (const itemGet& reward : selected().reward)
+        Payment::AddItem(reward.itemEnum, reward.cnt);
+    data.SetSaveData();
+    data.AwardGetShow(selected().reward);
+    taken();
+}

@@ -1,0 +1,248 @@
+#include "../GameRun.h"
+#include "combat/Player.h"
+#include "framework/EnargyManager.h"
+#include "level/LevelManger.h"
+#include "menus/front/ChapterItem_New.h"
+
+// From the chapter map on, as the hero hub opens it.
+class StageSelection : public GameRun {
+protected:
+    StageSelection() {
+        startInMainMenu();
+        data = DataManager::Instance;
+        Scenes::load("Data");
+        run(0.1f);
+        UIManager::CloseUI(EnumUIType::PanelMain);
+    }
+    static void open(EnumUIType panel) {
+        UIManager::OpenUI(panel);
+        run(0.3f);
+    }
+    // Through the map and the list to the preparation of a level of the first chapter.
+    static void openLevel(int level) {
+        open(EnumUIType::PanelSelectMap);
+        click("chapterItems0");
+        run(0.2f);
+        click(fmt::format("levelItems{}", level));
+        run(0.2f);
+        ASSERT_TRUE(isOpen(EnumUIType::PanelLevelPrepare));
+    }
+    static int stamina() { return EnargyManager::self->CurEnargy(); }
+    static void haveStamina(int points) { EnargyManager::self->updateEnargy(points - stamina()); }
+
+    Ref<DataManager> data;
+};
+
+TEST_F(StageSelection, map_shows_how_far_the_player_has_come) {
+    struct Case {
+        int passed, open, done;
+        bool isHardOpen;
+    };
+    for (auto [passed, open, done, isHardOpen] :
+         {Case{-1, 1, 0, false}, Case{0, 1, 0, false}, Case{1, 1, 0, true}, Case{3, 1, 0, true},
+          Case{4, 2, 1, true}, Case{39, 8, 8, true}}) {
+        data->savePassChapterI = passed;
+        this->open(EnumUIType::PanelSelectMap);
+        int opened = 0, finished = 0, roads = 0;
+        for (auto& world : World::all<ChapterItem_New>()) {
+            opened += !world->obj_lock->active();
+            finished += world->obj_Pass->active();
+        }
+        for (int i = 0; i < 7; ++i)
+            roads += bool(World::find(fmt::format("obj_lines{}", i)));
+        EXPECT_EQ(opened, open) << passed;
+        EXPECT_EQ(finished, done) << passed;
+        EXPECT_EQ(roads, std::min(done, 7)) << passed;
+        click("btnDiff");
+        EXPECT_EQ(data->selectChapterMode, isHardOpen ? HardMode : NormalMode) << passed;
+        UIManager::CloseUI(EnumUIType::PanelSelectMap);
+    }
+}
+
+TEST_F(StageSelection, two_quick_presses_begin_one_level_for_one_stamina) {
+    haveStamina(1);
+    open(EnumUIType::PanelSelectMap);
+    click("btnNext");
+    click("btnGo");
+    run(0.2f);
+    click("btnFight");
+    Hand::press(Hand::placeOf(*World::find("Canvas")));
+    Hand::release();
+    EXPECT_EQ(stamina(), 0);
+    for (auto panel :
+         {EnumUIType::PanelSelectMap, EnumUIType::PanelSelectLevel, EnumUIType::PanelLevelPrepare})
+        EXPECT_FALSE(isOpen(panel));
+    playUntil("the hero's entrance", 20, [] { return isOpen(EnumUIType::GamePanel); });
+    EXPECT_EQ(data->selectChapterI, 0);
+}
+
+TEST_F(StageSelection, refused_starts_cost_nothing) {
+    haveStamina(0);
+    openLevel(0);
+    click("btnFight");
+    EXPECT_TRUE(isOpen(EnumUIType::PanelTanChu));
+    EXPECT_TRUE(isOpen(EnumUIType::PanelLevelPrepare));
+    UIManager::CloseUIAll();
+
+    // A level that the game doesn't have yet.
+    haveStamina(5);
+    data->savePassChapterI = 4;
+    LevelManger::Instance->levelBossInfors.clear();
+    open(EnumUIType::PanelBoss_new);
+    click("btnFight");
+    EXPECT_TRUE(isOpen(EnumUIType::PanelBoss_new));
+    EXPECT_EQ(stamina(), 5);
+    EXPECT_EQ(data->BossChangeNum, 3);
+    EXPECT_EQ(data->selectChapterMode, NormalMode);
+    EXPECT_EQ(Scenes::current(), "Data");
+}
+
+TEST_F(StageSelection, a_weak_team_is_warned_once_a_level_was_won) {
+    data->savePassChapterI = 3;
+    openLevel(4);
+    click("btnFight");
+    EXPECT_FALSE(isOpen(EnumUIType::PanelLoading));
+    click("btnAnyway");
+    EXPECT_TRUE(isOpen(EnumUIType::PanelLoading));
+    EXPECT_TRUE(data->isMeetDif);
+}
+
+TEST_F(StageSelection, star_box_opens_once_for_all_stars) {
+    data->savePassChapterI = 4;
+    std::fill_n(data->chapterStars.begin(), 5, 3);
+    data->chapterStars[2] = 2;
+    open(EnumUIType::PanelSelectMap);
+    click("chapterItems0");
+    int gold = count(ItemIdEnum::JinBi);
+    click("btnBox");
+    EXPECT_EQ(textOf("textCue"), "1 more stars to open the box");
+    click("btnReceive");
+    EXPECT_EQ(count(ItemIdEnum::JinBi), gold);
+
+    data->chapterStars[2] = 3;
+    click("btnBox");
+    click("btnReceive");
+    EXPECT_TRUE(isOpen(EnumUIType::PanelGetNew));
+    int reward = count(ItemIdEnum::JinBi) - gold;
+    EXPECT_GT(reward, 0);
+    EXPECT_EQ(Preferences::getInt("receive0Box"), 1);
+    EXPECT_FALSE(data->receiveHardBox[0]);
+    UIManager::CloseUI(EnumUIType::PanelGetNew);
+    click("btnBox");
+    Keys::press("Escape");
+    run(0.1f);
+    Keys::release("Escape");
+    EXPECT_FALSE(World::find("btnReceive"));
+    click("btnBox");
+    click("btnReceive");
+    EXPECT_EQ(count(ItemIdEnum::JinBi), gold + reward);
+}
+
+TEST_F(StageSelection, sweeps_levels_that_were_won_with_three_stars) {
+    data->savePassChapterI = 1;
+    data->chapterStars[0] = 2;
+    openLevel(0);
+    click("btnSweep");
+    EXPECT_FALSE(isOpen(EnumUIType::PanelTanChu));
+
+    data->chapterStars[0] = 3;
+    haveStamina(11);
+    int gold = count(ItemIdEnum::JinBi);
+    UIManager::CloseUI(EnumUIType::PanelTanChu);
+    click("btnSweep");
+    click("btnSweepTen");
+    EXPECT_EQ(stamina(), 1);
+    EXPECT_EQ(Preferences::getInt("curEnargy"), 1);
+    EXPECT_GT(count(ItemIdEnum::JinBi), gold + 2000);  // ten times 240 to 360
+    click("btnGiveUp");
+    gold = count(ItemIdEnum::JinBi);
+    click("btnSweepTen");  // there is one point left
+    EXPECT_EQ(stamina(), 1);
+    EXPECT_EQ(count(ItemIdEnum::JinBi), gold);
+}
+
+// ---------------------------------------------------------------- the team
+
+TEST_F(StageSelection, nobody_takes_two_places_of_the_team) {
+    using Heroes = std::array<int, 2>;
+    struct Case {
+        Heroes team;
+        int place, chosen;
+        Heroes then;
+    };
+    for (int hero : {2, 4})
+        data->_savePlayers[size_t(hero)].isHave = true;
+    data->curPlayerArray = {2, 4};
+    openLevel(0);
+    for (auto [team, place, chosen, then] :
+         {Case{{2, 4}, 0, 4, {4, 2}}, Case{{2, 4}, 1, 2, {4, 2}}, Case{{2, -1}, 1, 2, {2, -1}},
+          Case{{2, -1}, 1, 4, {2, 4}}, Case{{2, 4}, 0, 3, {2, 4}}}) {
+        data->curPlayerArray = team;
+        click(fmt::format("hero{}", place));
+        run(0.15f);
+        Hand::click(*World::find("obj_SelectRole")->child("window/cells")->children().at(size_t(chosen)));
+        EXPECT_EQ(data->curPlayerArray, then);
+        UIManager::GetUIObject(EnumUIType::PanelLevelPrepare)->descendant("obj_SelectRole")->setActive(false);
+    }
+}
+
+TEST_F(StageSelection, a_hero_whom_the_player_lost_gives_his_place_to_the_first_one) {
+    struct Case {
+        std::array<int, 2> team;
+        int onTrial;
+        std::array<int, 2> then;
+    };
+    for (auto [team, onTrial, then] : {Case{{-1, 3}, 3, {0, -1}}, Case{{-1, 3}, -1, {0, 3}},
+                                       Case{{3, -1}, 3, {0, 3}}, Case{{-1, 0}, -1, {0, -1}}}) {
+        data->TryPlayerId = onTrial;
+        data->curPlayerArray = team;
+        openLevel(0);
+        EXPECT_EQ(data->curPlayerArray, then);
+        UIManager::CloseUIAll();
+    }
+}
+
+// ---------------------------------------------------------------- gold dungeon
+
+TEST_F(StageSelection, gold_dungeon_lasts_90_seconds_and_counts_the_damage) {
+    haveStamina(0);
+    data->damageCount = 5;
+    open(EnumUIType::PanelGold_new);
+    click("btnFight");
+    EXPECT_EQ(data->GoldChangeNum, 1);
+    EXPECT_EQ(data->damageCount, 0);
+    playUntil("coin monsters", 30, [] {
+        return Player::Instance && LevelManger::Instance && !LevelManger::Instance->LevelEnemys.empty();
+    });
+    playUntil("damage", 30, [&] {
+        (Time::frame() / 4) % 2 ? Keys::press("J") : Keys::release("J");
+        return data->damageCount > 0;
+    });
+    picture("gold_run");
+    playUntil("its end", 95, [] {
+        bool isOver = GameManager::gamestate == GameState::Win;
+        EXPECT_TRUE(isOver || !LevelManger::Instance->LevelEnemys.empty());
+        return isOver;
+    });
+    EXPECT_GE(LevelManger::Instance->curLevelUsedTm, 90);
+}
+
+TEST_F(StageSelection, gold_dungeon_can_be_finished_for_diamonds) {
+    int gold = count(ItemIdEnum::JinBi);
+    Payment::UseItem(ItemIdEnum::ZuanShi, count(ItemIdEnum::ZuanShi), ItemIdEnum::ZuanShi);
+    Payment::AddItem(ItemIdEnum::ZuanShi, 40);
+    open(EnumUIType::PanelGold_new);
+    click("btnComplete");
+    EXPECT_EQ(count(ItemIdEnum::ZuanShi), 0);
+    EXPECT_EQ(count(ItemIdEnum::JinBi), gold + data->goldRewardMinNum + data->goldRewardAddNum);
+    UIManager::CloseUI(EnumUIType::PanelGetNew);
+
+    click("btnComplete");
+    EXPECT_TRUE(isOpen(EnumUIType::PanelTanChu));  // diamonds are offered first
+    click("btnBuyCoin");
+    EXPECT_EQ(data->GoldChangeNum, 0);
+    UIManager::CloseUI(EnumUIType::PanelGetNew);
+    int diamonds = count(ItemIdEnum::ZuanShi);
+    click("btnComplete");
+    EXPECT_EQ(count(ItemIdEnum::ZuanShi), diamonds);
+}
