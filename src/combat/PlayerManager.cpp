@@ -2,12 +2,17 @@
 
 #include "combat/Player.h"
 #include "data/DataManager.h"
+#include "engine/content/Checker.h"
 #include "framework/DebugUtil.h"
 #include "framework/ResourcePool.h"
 #include "level/CameraManager.h"
 #include "pets/PetSkill.h"
 
 COMPONENT(PlayerManager, Component)
+
+static constexpr int heroes = 5, skins = 3;
+static Checker::AtLeast allHeroes(heroes* skins, &PlayerManager::rolePrefabs, "rolePrefabs");
+static Checker::AtLeast skinsOfAllHeroes(heroes, &DataManager::roleSkinNum, "roleSkinNum");
 
 Ref<PlayerManager> PlayerManager::Instance;
 
@@ -20,7 +25,6 @@ void PlayerManager::wake() {
 }
 
 const Template& PlayerManager::roleTemplate(int hero) const {
-    constexpr int skins = 3;
     int skin = DataManager::Instance->_savePlayers.at(size_t(hero)).curSkinI;
     return rolePrefabs.at(size_t(hero * skins + skin));
 }

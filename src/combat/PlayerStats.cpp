@@ -2,7 +2,10 @@
 #include "combat/Player.h"
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
+#include "engine/content/Checker.h"
 #include "level/LevelManger.h"
+
+static Checker::AtLeast placesOfPets(3, &Player::PetTF, "PetTF");
 
 // A revived hero stays who he is, even if the team has changed.
 void Player::readIdentity(bool isRelive) {

@@ -86,6 +86,7 @@ void checkLevel(int index, const LevelInfor& record) {
             Log::error("{}: the scene has no building for it", level);
             continue;
         }
+        if (place->DoorTFs.size() != 2) Log::error("{}: its building needs two ends in DoorTFs", level);
         checkWaves(level, record, place->building->allBelow<EnemyCreat>(true));
         if (find(record, ChapterGoalType::Rechive) != record.levelGoals.end() &&
             !place->building->getBelow<RoadEndGoal>(true))

@@ -9,6 +9,16 @@ static void move(Object& part, float way) {
     part.setLocalPosition(part.localPosition() + vec3(0, 0, way));
 }
 
+// What a place has beside its roads doesn't stand in the air.
+static void clearRoadside(float from, float to) {
+    constexpr float halfThing = 1.3f;
+    Ref<Object> roadside = World::find("roadside");
+    if (!roadside) return;
+    for (Object* thing : roadside->children())
+        if (float z = thing->position().z; z > from - halfThing && z < to + halfThing)
+            thing->setActive(false);
+}
+
 void Road::wake() {
     constexpr float beyondEnds = 20;  // floor that is seen outside of the level
     std::vector<Ref<Object>> comeBack{StartPoint};
@@ -21,6 +31,7 @@ void Road::wake() {
         if (!stretch) continue;
         if (stretch->comeBack) comeBack.push_back(stretch->comeBack);
         if (!stretch->hasFloor) {
+            clearRoadside(end, end + stretch->length);
             layFloor(floorStart, end);
             floorStart = end + stretch->length;
         }

@@ -36,7 +36,7 @@ TEST(RoomCheck, FindsGoalsOfWavesThatNobodyMeets) {
             <object name="place"><object name="room"><EnemyCreat DoorTFs="door0, door1">
                 <EnemyWaves creatDelayTm="1"><Enemys Obj="Prefab/Enemies/EnemyMelee"/></EnemyWaves><EnemyWaves/>
             </EnemyCreat></object></object>
-            <object name="scene"><GameSceneManager listReBirthPos="place"><sceneBuildings building="place" BitthPoint="place" cinemaMgr="place"/></GameSceneManager></object>
+            <object name="scene"><GameSceneManager listReBirthPos="place"><sceneBuildings building="place" BitthPoint="place" cinemaMgr="place" DoorTFs="door0, door1"/></GameSceneManager></object>
         </scene>)");
     EXPECT_THAT(
         faultsOf(R"(<object name="levels"><LevelManger>

@@ -21,6 +21,12 @@ std::vector<Check>& rules() {
     return rules;
 }
 
+using CountCheck = std::function<void(const std::string& file, Object& root)>;
+std::vector<CountCheck>& counts() {
+    static std::vector<CountCheck> counts;
+    return counts;
+}
+
 void readScene(const std::string& file) {
     std::vector<Ref<Object>> roots;
     for (const BuiltRoot& root : Template(file).buildAll())
@@ -32,7 +38,20 @@ void readScene(const std::string& file) {
     World::bury();
 }
 
-Checker::Kind objects("object", [](const std::string& file) { Template(file).prepare(); });
+void readTemplate(const std::string& file) {
+    if (XmlFile(file).root().attribute("abstract").as_bool()) {
+        Template(file).prepare();
+        return;
+    }
+    Ref<Object> root = Template(file).build();
+    if (!root) return;
+    for (const CountCheck& check : counts())
+        check(file, *root);
+    root->destroy();
+    World::bury();
+}
+
+Checker::Kind objects("object", readTemplate);
 Checker::Kind scenes("scene", readScene);
 
 }  // namespace
@@ -43,6 +62,17 @@ Checker::Kind::Kind(std::string_view rootElement, Reader read) {
 
 Checker::Rule::Rule(Check check) {
     rules().push_back(check);
+}
+
+void Checker::AtLeast::add(CountCheck check) {
+    counts().push_back(std::move(check));
+}
+
+void Checker::AtLeast::complainIf(bool isShort, const std::string& file, const Component& component,
+                                  const char* name, size_t count) {
+    if (isShort)
+        Log::error("{}.xml: {}: {}.{} needs {} values", file, component.object().path(),
+                   component.type().name, name, count);
 }
 
 // What the log says meanwhile, but for mere information.

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -24,6 +25,23 @@ public:
     // they were built, none awake, and writes what is wrong to the log.
     struct Rule {
         explicit Rule(void (*check)(const std::string& file, const std::vector<Ref<Object>>& roots));
+    };
+
+    // A list that content fills and code reads by a fixed number. Write it beside the class:
+    //     static Checker::AtLeast days(7, &PanelWeek::rewards, "rewards");
+    struct AtLeast {
+        template <class T, class Value>
+        AtLeast(size_t count, std::vector<Value> T::*list, const char* name) {
+            add([=](const std::string& file, Object& root) {
+                for (const Ref<T>& one : root.allBelow<T>(true))
+                    complainIf((*one.*list).size() < count, file, *one, name, count);
+            });
+        }
+
+    private:
+        static void add(std::function<void(const std::string& file, Object& root)> check);
+        static void complainIf(bool isShort, const std::string& file, const Component& component,
+                               const char* name, size_t count);
     };
 };
 

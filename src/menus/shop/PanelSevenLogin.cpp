@@ -1,6 +1,7 @@
 #include "menus/shop/PanelSevenLogin.h"
 
 #include "data/DataManager.h"
+#include "engine/content/Checker.h"
 #include "engine/ui/Format.h"
 #include "framework/Canvas3DManager.h"
 #include "framework/ImageManager.h"
@@ -9,6 +10,8 @@
 
 COMPONENT(SevenLoginDay, Component)
 COMPONENT(PanelSevenLogin, Panel)
+
+static Checker::AtLeast rewardsOfAWeek(7, &PanelSevenLogin::rewardDatas, "rewardDatas");
 
 void SevenLoginDay::Show(int day, const itemGet& reward, bool isTaken, bool isDue) {
     constexpr Color plain{1, 1, 1, 1}, grey{0.5f, 0.5f, 0.5f, 1};
