@@ -1,6 +1,11 @@
 #include "menus/front/ChapterGround.h"
 
+#include "engine/content/Checker.h"
+#include "menus/front/StageProgress.h"
+
 COMPONENT(ChapterGround, Component)
+
+static Checker::AtLeast looks(StageProgress::chapters, &ChapterGround::looks, "looks");
 
 void ChapterGround::Show(int ofChapter) {
     chapter = ofChapter;

@@ -1,11 +1,17 @@
 #include "menus/front/PanelSelectMap.h"
 
 #include "data/DataManager.h"
+#include "engine/content/Checker.h"
 #include "framework/start/Version.h"
 #include "level/LevelInfor.h"
 #include "menus/front/StageProgress.h"
 
 COMPONENT(PanelSelectMap, Panel)
+
+using Map = PanelSelectMap;
+static Checker::AtLeast worlds(StageProgress::chapters, &Map::chapterItems, "chapterItems");
+static Checker::AtLeast names(StageProgress::chapters, &Map::txt_ChapterName, "txt_ChapterName");
+static Checker::AtLeast pictures(StageProgress::chapters, &Map::img_Chapters, "img_Chapters");
 
 void PanelSelectMap::enable() {
     Panel::enable();
@@ -62,7 +68,7 @@ void PanelSelectMap::CheckLines() {
     StageProgress progress = StageProgress::selected();
     for (size_t i = 0; i < road.size(); ++i) {
         vec2 from = Area::of(chapterItems[i]->object()).offset();
-        vec2 way = Area::of(chapterItems[i + 1]->object()).offset() - from;
+        vec2 way = Area::of(chapterItems.at(i + 1)->object()).offset() - from;
         float length = glm::length(way);
         vec2 along = way / length;
         int dots = int((length - 2 * roadStart) / roadStep);
@@ -71,7 +77,7 @@ void PanelSelectMap::CheckLines() {
         road[i]->setLocalAngles({0, 0, glm::degrees(std::atan2(way.y, way.x))});
         for (auto& line : road[i]->allBelow<Image>(true))
             line->fillAmount = float(dots) * roadStep / line->area().size().x;
-        obj_lines[i]->setActive(int(i) + 1 <= progress.chaptersDone());
+        obj_lines.at(i)->setActive(int(i) + 1 <= progress.chaptersDone());
     }
 }
 

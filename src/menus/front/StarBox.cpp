@@ -2,6 +2,7 @@
 
 #include "data/DataManager.h"
 #include "data/Payment.h"
+#include "engine/content/Checker.h"
 #include "engine/ui/Format.h"
 #include "framework/Logment.h"
 #include "framework/UIManager.h"
@@ -9,6 +10,9 @@
 #include "menus/front/StageProgress.h"
 
 COMPONENT(StarBox, Component)
+
+static Checker::AtLeast boxes(StageProgress::chapters, &StarBox::boxItem, "boxItem");
+static Checker::AtLeast hardBoxes(StageProgress::chapters, &StarBox::boxHardItem, "boxHardItem");
 
 const StarBox::BoxItem& StarBox::selected() const {
     const DataManager& data = *DataManager::Instance;
