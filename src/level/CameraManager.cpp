@@ -3,6 +3,7 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "framework/Tool.h"
+#include "level/CameraSwing.h"
 #include "level/LevelManger.h"
 
 COMPONENT(CameraManager, Component)
@@ -225,27 +226,8 @@ void CameraManager::CameraShake(CameraShakeType shakeType, float shakeStrength, 
     if (isSpecialBoss && shakeType != CameraShakeType::HorizontalShark) return;
     if (isShake || dur <= 0) return;
     isShake = true;
-    start(swing(shakeType, std::abs(shakeStrength), std::abs(Attenuation), std::abs(minStrehgth), dur));
-}
-
-Routine CameraManager::swing(CameraShakeType kind, float strength, float attenuation, float least,
-                             float quarter) {
-    int axis = kind == CameraShakeType::DepthShark ? 0 : kind == CameraShakeType::VerticalShark ? 1 : 2;
-    Object& camera = MainCamera->object();
-    float origin = camera.localPosition()[axis];
-    auto shift = [&](float way) {
-        vec3 place = camera.localPosition();
-        place[axis] = origin + way;
-        camera.setLocalPosition(place);
-    };
-    constexpr int mostSwings = 20;  // for one that hardly fades
-    for (int i = 0; i < mostSwings && (i == 0 || strength > least); ++i, strength *= 1 - attenuation)
-        for (float time = 0; time < 4 * quarter; time += Time::gameStep()) {
-            shift(strength * std::sin(time / quarter * glm::half_pi<float>()));
-            co_await nextFrame();
-        }
-    shift(0);
-    isShake = false;
+    start(swingCamera(MainCamera->object(), shakeType, shakeStrength, Attenuation, minStrehgth, dur,
+                      {this, [this] { isShake = false; }}));
 }
 
 // ---------------------------------------------------------------- what it sees

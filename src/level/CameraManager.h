@@ -96,7 +96,6 @@ private:
     Routine closeUp(CameraProperty cameraProperty, Ref<Object> target);
     void endCloseUp();
     void zoom(float view);
-    Routine swing(CameraShakeType kind, float strength, float attenuation, float least, float quarter);
     float halfHeight(const Object& target) const;
     float halfView(const Object& target) const;
 

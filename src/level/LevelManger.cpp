@@ -141,8 +141,7 @@ Routine LevelManger::returnToMenus() {
     co_await start(loading->StartLoadScene("Clear"));
 
     UIManager::CloseUI(EnumUIType::PanelLoading);
-    bool isHubThere = UIManager::HasUI(EnumUIType::PanelSelectZandor);
-    UIManager::OpenUI(isHubThere ? EnumUIType::PanelSelectZandor : EnumUIType::PanelMain);
+    UIManager::OpenUI(EnumUIType::PanelSelectZandor);
     SoundManager::self->SetPlayBgAC(SoundManager::self->bg_miracal);
 }
 

@@ -48,6 +48,15 @@ private:
 class LevelRun : public GameRun {
 protected:
     LevelRun() { startInMainMenu(); }
+    // As the player does: from the hero hub over map, list and preparation.
+    static void walkFromHub() {
+        for (const char* button : {"btnPlay", "btnNext", "btnGo", "btnFight"}) {
+            playUntil(button, 10, [=] { return World::find(button) && !isOpen(EnumUIType::PanelLoading); });
+            run(0.3f);
+            click(button);
+        }
+        waitForHero();
+    }
     // Past the menus into a level, until its hero may act.
     static void enterLevel(int level = 0) {
         UIManager::CloseUIAll();
@@ -58,6 +67,7 @@ protected:
         ASSERT_TRUE(LevelManger::Instance->loadGameLevel(level));
         waitForHero();
     }
+    // Until he may act.
     static void waitForHero() {
         playUntil("the hero's entrance", 20, [] {
             return isOpen(EnumUIType::GamePanel) && Player::Instance &&
@@ -68,7 +78,9 @@ protected:
 };
 
 TEST_F(LevelRun, first_level_won) {
-    enterLevel();
+    click("btnStart");
+    waitFor(EnumUIType::PanelSelectZandor);
+    walkFromHub();
     ASSERT_FALSE(HasFailure());
     picture("first_level");
 
@@ -79,18 +91,22 @@ TEST_F(LevelRun, first_level_won) {
     });
     ASSERT_EQ(GameManager::gamestate, GameState::Win);
     EXPECT_GT(LevelManger::Instance->curLevelEnemyKillCnt, 5);
-    playUntil("the menus", 15, isInMenus);
+    waitFor(EnumUIType::PanelSelectZandor);
 
     DataManager& data = *DataManager::Instance;
     EXPECT_EQ(data.savePassChapterI, 0);
     EXPECT_GT(data.chapterStars[0], 0);
     EXPECT_EQ(Preferences::getInt("savePassChapterI"), 0);
     EXPECT_FALSE(isOpen(EnumUIType::GamePanel));
+
+    playUntil("all celebrated", 15, [] { return !isOpen(EnumUIType::PanelGetNew); });
+    walkFromHub();
+    EXPECT_EQ(data.selectChapterI, 1);
 }
 
 TEST_F(LevelRun, first_level_lost) {
     DataManager::Instance->savePassChapterI = 2;  // beginners are spared
-    enterLevel();
+    enterLevel(3);
     ASSERT_FALSE(HasFailure());
     Keys::press("D");
     playUntil("a fight", 20, [] { return !LevelManger::Instance->LevelEnemys.empty(); });
@@ -111,7 +127,7 @@ TEST_F(LevelRun, is_the_same_for_the_same_seed) {
         Random::seed(7);
         Time::reset();
         startInMainMenu();
-        enterLevel();
+        enterLevel(0);
         ASSERT_FALSE(HasFailure());
         Fighter fighter;
         for (int i = 0; i < frames; ++i) {

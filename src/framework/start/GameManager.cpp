@@ -46,7 +46,14 @@ void GameManager::firstFrame() {
 }
 
 void GameManager::ReloadSelectGround() {
-    if (!selectGround && obj_Select) selectGround = obj_Select.create();
+    if (selectGround)
+        selectGround->setActive(true);
+    else if (obj_Select)
+        selectGround = obj_Select.create();
+}
+
+void GameManager::HideSelectGround() {
+    if (selectGround) selectGround->setActive(false);
 }
 
 // ---------------------------------------------------------------- the week of login rewards

@@ -13,14 +13,15 @@ public:
     static bool isLevelOver() { return gamestate == GameState::Win || gamestate == GameState::Failed; }
 
     bool VersionApply = false, Version2Apply = false;  // this is reduced build 1, or 2: see Version
-    Template obj_Select;                               // what stands behind the menus
+    Template obj_Select;                               // what stands behind the main menu
     FIELDS(VersionApply, Version2Apply, obj_Select)
 
     // A model of the showroom plays its entrance: the hero menu's buttons wait.
     bool AnimaPlayStopBtn = false;
 
-    // Puts up what stands behind the menus, unless it is there. It goes with its scene.
+    // What stands behind the main menu. It goes with its scene.
     void ReloadSelectGround();
+    void HideSelectGround();
 
     // --- the week of login rewards. Days are counted in the year, from 1; 0 is none
     static constexpr int loginDays = 7;

@@ -1,6 +1,5 @@
 #include "menus/front/PanelMain.h"
 
-#include "combat/PlayerManager.h"
 #include "data/DataManager.h"
 #include "data/Payment.h"
 #include "engine/draw/Screen.h"
@@ -11,8 +10,6 @@
 #include "framework/PanelShowTips.h"
 #include "framework/start/GameManager.h"
 #include "framework/start/Version.h"
-#include "level/LevelManger.h"
-#include "menus/front/PanelLoading.h"
 #include "menus/front/PaneOnline.h"
 #include "sdk/KVOSDK.h"
 #include "sdk/LPomvara.h"
@@ -104,27 +101,8 @@ void PanelMain::OnClickStart() {
         data.SetSaveData();
     }
     Version::hadPassMain = true;
-    if (UIManager::HasUI(EnumUIType::PanelSelectZandor)) {
-        Close();
-        UIManager::OpenUI(EnumUIType::PanelSelectZandor);
-    } else {
-        start(startNextLevel());
-    }
-}
-
-// The first level that isn't won yet, or the last one.
-Routine PanelMain::startNextLevel() {
-    DataManager& data = *DataManager::Instance;
-    if (!PlayerManager::Instance) {
-        auto loading = UIManager::OpenUI<PanelLoading>(EnumUIType::PanelLoading);
-        co_await start(loading->StartLoadScene("Data"));
-    }
-    data.selectChapterMode = 0;
-    data.selectChapterI = std::min(data.savePassChapterI + 1, DataManager::ChapterMaxNum - 1);
-    if (LevelManger::Instance->loadGameLevel(data.selectChapterI))
-        Close();
-    else
-        UIManager::CloseUI(EnumUIType::PanelLoading);
+    Close();
+    UIManager::OpenUI(EnumUIType::PanelSelectZandor);
 }
 
 void PanelMain::OnClickExit() {

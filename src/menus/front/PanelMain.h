@@ -40,7 +40,6 @@ public:
 
 private:
     Routine open();
-    Routine startNextLevel();
     void AddDiamond();
     void givePendingPack();
     void loginAtStore(Ref<Object> button);  // which goes once he is in

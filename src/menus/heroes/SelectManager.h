@@ -1,19 +1,50 @@
 #pragma once
+#include "engine/content/Template.h"
 #include "framework/Game.h"
 
-// The showroom behind the menus of heroes and pets.
+class UIRole;
+
+// The showroom behind the menus of heroes and pets: a stage with a camera, and a model of each hero in each
+// of his skins. It shows whom the player data names as current. It is switched on while one of these menus is
+// the main page.
 class SelectManager : public Component {
 public:
     static Ref<SelectManager> self;
 
-    Ref<Object> cameraTf;         // its camera
+    Ref<Object> cameraTf;         // its camera rig
     Ref<Object> bg, tai;          // backdrop, and the stand of the pets
     Ref<Object> allRole, allPet;  // hold the models
-    FIELDS(cameraTf, bg, tai, allRole, allPet)
+    std::vector<Template> role;   // models of heroes: hero × 3 + skin
+    vec3 Pos_selectRole{0};       // the camera's place before a hero
+    FIELDS(cameraTf, bg, tai, allRole, allPet, role, Pos_selectRole)
 
+    // The current hero's model; none before it is first shown.
+    Ref<UIRole> current() const;
+
+    void StartZandor();  // the hero hub opens
+    void ChangeRole();   // shows the current hero alone
+    void SetIdle();
+    void SetOnlyIdle();
+    void SetComeIn();
     void Close();  // another screen takes over
     void CloseRole();
     void ClosePet();
 
+    // --- the camera, to a place from the showroom's middle
+    void UpdateCamera(const vec3& move, bool isToUpdate);  // isToUpdate false: back to the hub's page
+    void MoveCamera(const vec3& move);
+    void SkinCamera(const vec3& move, const vec3& angles);
+
+    int nowPage = 1;  // the hub to which menus without the showroom return: 1 of heroes, 2 of pets
+
+    // While a hero makes his entrance before a camera of his own, the hub's buttons are hidden.
+    void AnimatorBtnShow(bool isTrue);
+
     void wake() override;
+
+private:
+    size_t slot() const;
+    void turnHeroes();
+
+    std::vector<Ref<UIRole>> uiPlayers;  // by slot, made when they are first shown
 };

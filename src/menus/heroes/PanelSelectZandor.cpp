@@ -1,0 +1,383 @@
+#include "menus/heroes/PanelSelectZandor.h"
+
+#include "combat/PlayerManager.h"
+#include "combat/RolesId.h"
+#include "config/ConfigData.h"
+#include "data/DataManager.h"
+#include "data/PlayerScoreManager.h"
+#include "engine/core/Random.h"
+#include "engine/ui/Format.h"
+#include "framework/ImageManager.h"
+#include "framework/Logment.h"
+#include "framework/PanelShowTips.h"
+#include "framework/SoundManager.h"
+#include "framework/start/GameManager.h"
+#include "framework/start/Version.h"
+#include "menus/front/PanelLoading.h"
+#include "menus/heroes/SelectManager.h"
+#include "menus/heroes/UIRole.h"
+
+COMPONENT(PanelSelectZandor, Panel)
+
+// The ways to other screens, by the names of their buttons. One that the game doesn't have yet is hidden.
+static constexpr std::pair<const char*, EnumUIType> ways[] = {
+    {"btnPet", EnumUIType::PanelSelectPet},
+    {"btnWeapon", EnumUIType::PanelWeapon},
+    {"btnHoly", EnumUIType::PanelHoly},
+    {"btnSkin", EnumUIType::PanelSkin},
+    {"btnSkill", EnumUIType::PanelSkill_New},
+    {"btnTry", EnumUIType::Panelrole_shiyong},
+    {"btnDayMission", EnumUIType::PanelDayMisson},
+    {"btnAchievement", EnumUIType::PanelAchieve},
+    {"btnLotty", EnumUIType::PanelLotty},
+    {"btnBag", EnumUIType::PanelBag},
+    {"btnGoldLevel", EnumUIType::PanelGold_new},
+    {"btnResLevel", EnumUIType::PanelBoss_new},
+    {"giftStrip", EnumUIType::PanelGift},
+};
+
+static void logPress(const char* button) {
+    Logment::SetPageLog(false, "角色界面", button, UIManager::beforePanelName);
+}
+
+static void playClick() {
+    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+}
+
+// ---------------------------------------------------------------- when it opens
+
+void PanelSelectZandor::enable() {
+    Panel::enable();
+    GameManager::Instance->HideSelectGround();
+    DataManager::Instance->OpenScreenAdvertisement(4);
+    hideMissingWays();
+}
+
+void PanelSelectZandor::hideMissingWays() {
+    for (auto& [button, panel] : ways)
+        if (Ref<Object> way = object().descendant(button)) way->setActive(UIManager::HasUI(panel));
+    object().descendant("btnLevelUp")->setActive(bool(panelZandorUpdate));
+}
+
+void PanelSelectZandor::firstFrame() {
+    // What opens now lies over the top bar, which came after the panel.
+    offerGift();
+    DataManager::Instance->CheckUnlockRoleOrPet();
+
+    slideEventTrigger->setMoveAction({this, &PanelSelectZandor::OnClickBefore},
+                                     {this, &PanelSelectZandor::OnClickNext},
+                                     {this, &PanelSelectZandor::OnClickPoint});
+    chooseFirstHero();
+    SelectManager::self->StartZandor();
+    UpdateDisplay();
+}
+
+// At most one, by the kind of player and by the gift videos that he has watched today.
+void PanelSelectZandor::offerGift() {
+    const DataManager& data = *DataManager::Instance;
+    auto happens = [](int percent) { return Random::range(0, 100) < percent; };
+    auto showPage = [](int page) {
+        if (UIManager::HasUI(EnumUIType::PanelGift))
+            UIManager::OpenUI(EnumUIType::PanelGift, fmt::format("PanelGift.Init({})", page));
+    };
+    constexpr int ladderSteps = 4, firstGift = 17, heroGift = 14;  // the last two are pages
+
+    int ladderChance = 0;
+    switch (PlayerScoreManager::instance->GetPlayerType()) {
+        case PlayerType::纯强弹用户:
+            ladderChance = 100;
+            break;
+        case PlayerType::强弹用户:
+            ladderChance = 69;
+            break;
+        case PlayerType::默认用户:
+            if (!data.isHaveBuyFirstGift && happens(30)) showPage(firstGift);
+            return;
+        case PlayerType::广告用户:
+            ladderChance = 49;
+            break;
+        case PlayerType::小额付费用户:
+            ladderChance = 10;
+            break;
+        case PlayerType::中额付费用户:
+        case PlayerType::大额付费用户:
+            if (happens(10)) showPage(heroGift);
+            return;
+    }
+    if (data.curGiftVideoTime <= ladderSteps && happens(ladderChance) &&
+        UIManager::HasUI(EnumUIType::PanelGift_Video))
+        UIManager::OpenUI(EnumUIType::PanelGift_Video);
+}
+
+// Where the publisher lets new players choose, the hub opens on a hero to wish for.
+void PanelSelectZandor::chooseFirstHero() {
+    DataManager& data = *DataManager::Instance;
+    constexpr int beginners = 3;  // level below which the first hero stays
+    bool isBeginner = !data.isTeachLevelUp && data._savePlayers[size_t(data.curPlayerI)].level < beginners;
+    if (!data.isTwoRoleChoose || isBeginner) return;
+    for (RolesId hero : {RolesId::AnYingFelqua, RolesId::GoldKeldran, RolesId::Felqua})
+        if (!data._savePlayers[size_t(hero)].isHave) {
+            data.curPlayerI = int(hero);
+            return;
+        }
+}
+
+void PanelSelectZandor::disable() {
+    Panel::disable();
+    DataManager::Instance->lastSelectRole = DataManager::Instance->curPlayerI;
+}
+
+// ---------------------------------------------------------------- what it shows
+
+void PanelSelectZandor::UpdateDisplay() {
+    DataManager& data = *DataManager::Instance;
+    const SavePlayer& hero = data._savePlayers.at(size_t(data.curPlayerI));
+    const Hero_Data& row = ConfigData::Instance().roleConfigData[data.curPlayerI][hero.level];
+    textTitle->text = data.GetText(isUpdate ? "ROLE_UPGRADE" : "SELECT_ROLE");
+    txt_Name->text = data.GetText(row.name);
+    txt_Level->text = data.GetText("LEVEL") + std::to_string(hero.level);
+    roleExpSlider->value = float(hero.curExp) / float(row.needExp);
+    txt_Exp->text = data.GetText("EXP") + shortest(float(hero.curExp) * 100 / float(row.needExp)) + "%";
+
+    for (int i = 0; i < int(data._savePlayers.size()); ++i) {
+        const SavePlayer& other = data._savePlayers[size_t(i)];
+        faces.at(size_t(i))->sprite = ImageManager::spSkin(i, other.curSkinI);
+        obj_Locks02.at(size_t(i))->setActive(!other.isHave);
+        points2.at(size_t(i))->setActive(i == data.curPlayerI);
+    }
+
+    data.GetPower();
+    roleRedPoint->setActive(data.CheckRolePoint(-1));
+    petRedPoint->setActive(data.CheckPetPoint());
+    bagRedPoint->setActive(data.isShowBagPoint);
+    skillRedPoint->setActive(data.CheckSkillPoint(-1));
+    weaponRedPoint->setActive(data.CheckWeaponPoint());
+    achieveRedPoint->setActive(data.CheckAchievePoint());
+    daymissionRedPoint->setActive(data.CheckDayMissionPoint());
+}
+
+void PanelSelectZandor::frame() {
+    Ref<UIRole> hero = SelectManager::self->current();
+    if (!hero) return;
+    if (hero->curAnimatorStateInfo.is("Idle")) {
+        autoTime += Time::gameStep();
+        if (autoTime >= autoMaxTime) {
+            autoTime = 0;
+            OnClickPoint();
+        }
+    }
+    if (isUpdate != (hero->playerStateEnum == UiPlayerState::OnlyIdle))
+        hero->SetAnimParam(isUpdate ? UiPlayerState::OnlyIdle : UiPlayerState::Idle);
+}
+
+// ---------------------------------------------------------------- the hero
+
+void PanelSelectZandor::OnClickPoint() {
+    Ref<UIRole> hero = SelectManager::self->current();
+    if (!hero || !(hero->curAnimatorStateInfo.is("Idle") || hero->curAnimatorStateInfo.is("OnlyIdle")))
+        return;
+    UiPlayerState show = UiPlayerState::Attack;
+    if (Random::range(0.f, 1.f) > 0.5f)
+        show = UiPlayerState::ShowTime;
+    else if (DataManager::Instance->curPlayerI == int(RolesId::AnYingFelqua))
+        show = UiPlayerState::ShowWing;
+    else if (DataManager::Instance->curPlayerI == int(RolesId::GoldKeldran))
+        show = UiPlayerState::FlyUp;
+    hero->SetAnimParam(show);
+}
+
+void PanelSelectZandor::OnclickRole(int i) {
+    if (i != DataManager::Instance->curPlayerI) showHero(i);
+}
+
+void PanelSelectZandor::OnClickBefore() {
+    int count = int(DataManager::Instance->_savePlayers.size());
+    showHero((DataManager::Instance->curPlayerI + count - 1) % count);
+}
+
+void PanelSelectZandor::OnClickNext() {
+    int count = int(DataManager::Instance->_savePlayers.size());
+    showHero((DataManager::Instance->curPlayerI + 1) % count);
+}
+
+void PanelSelectZandor::showHero(int hero) {
+    if (Version::IsApply) return;
+    DataManager::Instance->curPlayerI = hero;
+    UpdateDisplay();
+    SelectManager::self->ChangeRole();
+    if (isUpdate)
+        SelectManager::self->SetOnlyIdle();
+    else
+        SelectManager::self->SetComeIn();
+}
+
+bool PanelSelectZandor::owns() const {
+    const DataManager& data = *DataManager::Instance;
+    return data._savePlayers[size_t(data.curPlayerI)].isHave;
+}
+
+void PanelSelectZandor::refuse() {
+    DataManager& data = *DataManager::Instance;
+    data.panelShowTips->ShowWordTips(data.GetText("PLAYER_NOT_BUY"));
+    data.curPlayerI = 0;
+    UpdateDisplay();
+    SelectManager::self->ChangeRole();
+}
+
+// ---------------------------------------------------------------- the upgrade view
+
+void PanelSelectZandor::OnClickLevelUp() {
+    SoundManager::self->SetEffectAC(SoundManager::self->level);
+    if (!isUpdate) {
+        isUpdate = true;
+        SelectManager::self->UpdateCamera(Goalv3MoveCamera, true);
+        AnimatorShow->setActive(false);
+        panelZandorUpdate->setActive(true);
+    }
+    UpdateDisplay();
+    logPress("升级按钮");
+}
+
+void PanelSelectZandor::OnClickBack() {
+    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    DataManager::Instance->SetEndTeach();
+    if (isUpdate) {
+        isUpdate = false;
+        SelectManager::self->UpdateCamera(Oriv3MoveCamera, false);
+        panelZandorUpdate->setActive(false);
+        AnimatorShow->setActive(true);
+        UpdateDisplay();
+    } else {
+        leaveFor(EnumUIType::PanelMain);
+    }
+}
+
+// ---------------------------------------------------------------- into a level
+
+void PanelSelectZandor::OnClickStart() {
+    SoundManager::self->SetEffectAC(SoundManager::self->N_Start);
+    DataManager& data = *DataManager::Instance;
+    data.SetEndTeach();
+    if (!owns() && data.curPlayerI != data.TryPlayerId) {
+        if (!data.isTwoRoleChoose) return refuse();
+        data.curPlayerI = 0;
+    }
+    start(loadMenus(EnumUIType::PanelSelectMap));
+}
+
+void PanelSelectZandor::OnclickGoldLevel() {
+    playClick();
+    Logment::SetPageLog(false, "选人界面", "金币关按钮", UIManager::beforePanelName);
+    start(loadMenus(EnumUIType::PanelGold_new));
+}
+
+void PanelSelectZandor::OnclickResLevel() {
+    playClick();
+    Logment::SetPageLog(false, "选人界面", "boss关按钮", UIManager::beforePanelName);
+    start(loadMenus(EnumUIType::PanelBoss_new));
+}
+
+Routine PanelSelectZandor::loadMenus(EnumUIType next) {
+    auto loading = UIManager::OpenUI<PanelLoading>(EnumUIType::PanelLoading);
+    co_await start(loading->StartLoadScene(PlayerManager::Instance ? "Clear" : "Data"));
+    // No wait from here on: this routine ends with the hub.
+    if (next == EnumUIType::PanelSelectMap) selectNextLevel();
+    leaveFor(next);
+    UIManager::CloseUI(EnumUIType::PanelLoading);
+}
+
+// Points the map at the level to play next. After a victory it stays where the player was, unless that was
+// the last level of its chapter.
+void PanelSelectZandor::selectNextLevel() {
+    constexpr int levelsOfChapter = 5, lastPage = 5;
+    DataManager& data = *DataManager::Instance;
+    if (data.hadPassChapter && data.selectChapterI % levelsOfChapter != levelsOfChapter - 1) return;
+    int next = data.savePassChapterI + 1;
+    data.curSelectPlane = std::min(next / levelsOfChapter, lastPage);
+    data.selectChapterI = std::min(next, DataManager::ChapterMaxNum);
+}
+
+// ---------------------------------------------------------------- to other menus
+
+// To a screen that has no use for the showroom.
+void PanelSelectZandor::leaveFor(EnumUIType panel) {
+    Close();
+    UIManager::OpenUI(panel);
+    SelectManager::self->Close();
+}
+
+void PanelSelectZandor::OnclickPet() {
+    SoundManager::self->SetEffectAC(SoundManager::self->N_Start);
+    if (!owns()) return refuse();
+    Close();
+    if (!Version::Jump(1)) UIManager::OpenUI(EnumUIType::PanelSelectPet);
+}
+
+void PanelSelectZandor::OnClickWeapon() {
+    if (!owns()) return refuse();
+    logPress("武器按钮");
+    DataManager::Instance->SetEndTeach();
+    Close();
+    UIManager::OpenUI(EnumUIType::PanelWeapon);
+}
+
+void PanelSelectZandor::OnclickHoly() {
+    logPress("神器按钮");
+    playClick();
+    SelectManager::self->nowPage = 1;
+    leaveFor(EnumUIType::PanelHoly);
+}
+
+void PanelSelectZandor::OnClickSkin() {
+    logPress("皮肤按钮");
+    SelectManager::self->SkinCamera(skinMoveCamera, skinRotateCamera);
+    Close();
+    UIManager::OpenUI(EnumUIType::PanelSkin);
+}
+
+void PanelSelectZandor::OnclickSkill() {
+    logPress("技能按钮");
+    playClick();
+    SelectManager::self->nowPage = 1;
+    leaveFor(EnumUIType::PanelSkill_New);
+}
+
+void PanelSelectZandor::OnclickTry() {
+    Close();
+    UIManager::OpenUI(EnumUIType::Panelrole_shiyong);
+}
+
+// These open over the hub.
+void PanelSelectZandor::OnclickLotty() {
+    logPress("抽奖按钮");
+    UIManager::OpenUI(EnumUIType::PanelLotty);
+}
+
+void PanelSelectZandor::OnclickDayMission() {
+    logPress("每日任务按钮");
+    UIManager::OpenUI(EnumUIType::PanelDayMisson);
+}
+
+void PanelSelectZandor::OnClickAchievement() {
+    logPress("成就按钮");
+    UIManager::OpenUI(EnumUIType::PanelAchieve);
+}
+
+void PanelSelectZandor::OnclickDraw() {
+    playClick();
+    UIManager::OpenUI(EnumUIType::PanelDraw);
+}
+
+void PanelSelectZandor::OnclickBag() {
+    Logment::SetPageLog(false, "背包界面", "背包按钮", UIManager::beforePanelName);
+    UIManager::OpenUI(EnumUIType::PanelBag);
+}
+
+void PanelSelectZandor::OnClickToWatchVideo() {
+    DataManager& data = *DataManager::Instance;
+    if (data.curHaoLiEveryDayShowCnt >= data.haoLiEveryDayVideoCntConfig)
+        data.panelShowTips->ShowWordTips(data.GetText("VIDEO_OVER"));
+    else
+        data.OnVideoGiftPackgeClick(VideoWatchPos::HaoLiEveryDayVideo,
+                                    {&data, &DataManager::WatchVideoGetAward});
+}

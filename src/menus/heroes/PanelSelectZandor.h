@@ -1,0 +1,95 @@
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "framework/Panel.h"
+#include "framework/SlideEventTrigger.h"
+
+// The hero hub, to which all menus and levels lead back: the current hero on the showroom's stage, and the
+// ways to everything else.
+class PanelSelectZandor : public Panel {
+public:
+    // --- the current hero
+    Ref<Label> txt_Name, txt_Level, txt_Exp;
+    Ref<Slider> roleExpSlider;
+
+    // --- all heroes, by their number
+    std::vector<Ref<Image>> faces;     // in the skin that each wears
+    std::vector<Ref<Object>> points2;  // marks the current one
+    std::vector<Ref<Object>> obj_Locks02;
+    Ref<SlideEventTrigger>
+        slideEventTrigger;   // over the stage: swipes change the hero, taps let him show off
+    float autoMaxTime = 10;  // seconds that he stands before he does so by himself
+
+    // --- the page
+    Ref<Label> textTitle;
+    Ref<Object> AnimatorHide;  // all controls: gone while a hero makes his entrance before his own camera
+    Ref<Object> AnimatorShow;  // those that the upgrade view covers
+    Ref<Object> panelZandorUpdate;                 // the upgrade view, or none
+    vec3 Oriv3MoveCamera{0}, Goalv3MoveCamera{0};  // the showroom's camera for the page, and for that view
+    vec3 skinMoveCamera{0}, skinRotateCamera{0};   // and for the skins
+
+    // --- something can be done there now
+    Ref<Object> roleRedPoint, petRedPoint, weaponRedPoint, skillRedPoint, achieveRedPoint, daymissionRedPoint,
+        bagRedPoint;
+    FIELDS(txt_Name, txt_Level, txt_Exp, roleExpSlider, faces, points2, obj_Locks02, slideEventTrigger,
+           autoMaxTime, textTitle, AnimatorHide, AnimatorShow, Oriv3MoveCamera, Goalv3MoveCamera,
+           skinMoveCamera, skinRotateCamera, roleRedPoint, petRedPoint, weaponRedPoint, skillRedPoint,
+           achieveRedPoint, daymissionRedPoint, bagRedPoint)
+    OPTIONAL_FIELDS(panelZandorUpdate)
+
+    bool isUpdate = false;  // the upgrade view is open
+
+    // Draws all anew: whatever was open over the hub may have changed something.
+    void UpdateDisplay();
+    void ShowTexts() override { UpdateDisplay(); }
+
+    void OnclickRole(int i);
+    void OnClickBefore();
+    void OnClickNext();
+    void OnClickPoint();  // the hero shows off
+    void OnClickLevelUp();
+    void OnClickBack();
+    void OnBack() override { OnClickBack(); }
+
+    // --- into a level
+    void OnClickStart();
+    void OnclickGoldLevel();
+    void OnclickResLevel();
+
+    // --- to other menus
+    void OnclickPet();
+    void OnClickWeapon();
+    void OnclickHoly();
+    void OnClickSkin();
+    void OnclickSkill();
+    void OnclickLotty();
+    void OnclickDayMission();
+    void OnClickAchievement();
+    void OnclickDraw();
+    void OnclickBag();
+    void OnclickTry();
+    void OnClickToWatchVideo();  // the daily gift
+    CALLABLE(OnclickRole, OnClickBefore, OnClickNext, OnClickPoint, OnClickLevelUp, OnClickBack, OnClickStart,
+             OnclickGoldLevel, OnclickResLevel, OnclickPet, OnClickWeapon, OnclickHoly, OnClickSkin,
+             OnclickSkill, OnclickLotty, OnclickDayMission, OnClickAchievement, OnclickDraw, OnclickBag,
+             OnclickTry, OnClickToWatchVideo)
+
+    void enable() override;
+    void firstFrame() override;
+    void frame() override;
+    void disable() override;
+
+private:
+    void hideMissingWays();
+    void offerGift();
+    void chooseFirstHero();
+    void showHero(int hero);
+    bool owns() const;
+    void refuse();
+    void leaveFor(EnumUIType panel);
+    Routine loadMenus(EnumUIType next);
+    void selectNextLevel();
+
+    float autoTime = 0;  // how long the hero has stood, in seconds
+};

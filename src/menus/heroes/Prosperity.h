@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "framework/Game.h"
+
+// One stat: its value, and what comes next.
+class StatRow : public Component {
+public:
+    Ref<Label> textProsperity;         // the value
+    Ref<Label> textProsperityAfter;    // what the next training adds
+    Ref<Image> picFill, picFillAfter;  // bars of the value now, and at the next level
+    // --- its training, where a screen offers it
+    Ref<Label> textProptyLevel, textCostNum;
+    Ref<Image> img_costIcon;
+    Ref<Object> obj_proptyBtn;
+    FIELDS(textProsperity, textProsperityAfter, picFill, picFillAfter)
+    OPTIONAL_FIELDS(textProptyLevel, textCostNum, img_costIcon, obj_proptyBtn)
+};
+
+// The five stats of the current hero: life, attack, critical rate and damage, dodge rate.
+class Prosperity : public Component {
+public:
+    std::vector<Ref<StatRow>> stats;
+    FIELDS(stats)
+
+    void UpdataProsperity();
+
+    void firstFrame() override { UpdataProsperity(); }
+};

@@ -1,0 +1,3 @@
+#include "menus/heroes/StarRow.h"
+
+COMPONENT(StarRow, Component)
