@@ -48,14 +48,15 @@ private:
 class LevelRun : public GameRun {
 protected:
     LevelRun() { startInMainMenu(); }
-    // As the player does: from the hero hub over map, list and preparation.
+    // As the player does: from the hero hub over map and list to the preparation of the next level.
     static void walkFromHub() {
-        for (const char* button : {"btnPlay", "btnNext", "btnGo", "btnFight"}) {
+        for (const char* button : {"btnPlay", "btnNext", "btnGo"}) {
             playUntil(button, 10, [=] { return World::find(button) && !isOpen(EnumUIType::PanelLoading); });
             run(0.3f);
             click(button);
         }
-        waitForHero();
+        waitFor(EnumUIType::PanelLevelPrepare);
+        run(0.3f);
     }
     // Past the menus into a level, until its hero may act.
     static void enterLevel(int level = 0) {
@@ -81,6 +82,8 @@ TEST_F(LevelRun, first_level_won) {
     click("btnStart");
     waitFor(EnumUIType::PanelSelectZandor);
     walkFromHub();
+    click("btnFight");
+    waitForHero();
     ASSERT_FALSE(HasFailure());
     picture("first_level");
 
