@@ -27,7 +27,14 @@ std::vector<Row> readTable(const std::string& name, const char* rowName = "") {
     if (!Resources::exists(resource))
         throw Fatal{fmt::format("The game's files are not complete: {} is missing.",
                                 Resources::path(resource).string())};
-    return readRows<Row>(resource, rowName);
+    XmlFile file(resource);
+    if (!file.fault().empty()) throw Fatal{fmt::format("The game's files are damaged: {}", file.fault())};
+    std::vector<Row> rows = readRows<Row>(file, rowName);
+    // A game without the numbers of a table would take the player's levels for faults.
+    constexpr std::array mayBeEmpty{"PropertyDamage_Data", "Item_Data", "Rewards_Data", "StarUpCost_Data"};
+    if (rows.empty() && std::ranges::find(mayBeEmpty, name) == mayBeEmpty.end())
+        throw Fatal{fmt::format("The game's files are damaged: {}: there are no rows", file.name())};
+    return rows;
 }
 
 // In all tables the first row of a key counts.

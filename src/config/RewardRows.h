@@ -5,14 +5,43 @@
 #include "data/ItemIdEnum.h"
 #include "engine/core/Fields.h"
 
+// --- pairs that screens and grants share
+
+struct itemGet {
+    ItemIdEnum itemEnum{};
+    int cnt = 0;
+    FIELDS(itemEnum, cnt)
+};
+
+struct RewardItem {
+    int rewardId = 0;
+    int rewardNum = 0;
+    FIELDS(rewardId, rewardNum)
+};
+
+struct CostItemNum {
+    ItemIdEnum itemType{};
+    int num = 0;
+    FIELDS(itemType, num)
+};
+
+// --- rows
+
+// One thing that a level may give.
+struct ItemList {
+    int id = 0;                  // item id; in the boss dungeon the number of a DropLibriay
+    std::string name;            // text key
+    int minNum = 0, maxNum = 0;  // the count is drawn below maxNum; equal numbers give exactly that many
+    float achiveRate = 0;        // chance, from 0 to 1
+    FIELDS(id, name, minNum, maxNum, achiveRate)
+};
+
 // What a level gives.
 struct StageProduce_Data {
     int id = 0;
     std::string stageMode;
     int level = 0;
-    // Entries "item id,name,least count,greatest count,chance" joined by ";": of the first win and of later
-    // ones.
-    std::string produces, produces2;
+    std::vector<ItemList> produces, produces2;  // of the first win and of later ones
     int firstPassExp = 0, normalExp = 0;
     FIELDS(id, stageMode, level, produces, produces2, firstPassExp, normalExp)
 };
@@ -20,7 +49,7 @@ struct StageProduce_Data {
 struct GiftData {
     int id = 0;
     std::string name;
-    std::string awards;  // "item id,count" joined by ";"
+    std::vector<itemGet> awards;
     FIELDS(id, name, awards)
 };
 
@@ -70,24 +99,4 @@ struct Rewards_Data {
     int level = 0;
     std::string rewards;
     FIELDS(id, name, level, rewards)
-};
-
-// --- pairs that screens and grants share
-
-struct itemGet {
-    ItemIdEnum itemEnum{};
-    int cnt = 0;
-    FIELDS(itemEnum, cnt)
-};
-
-struct RewardItem {
-    int rewardId = 0;
-    int rewardNum = 0;
-    FIELDS(rewardId, rewardNum)
-};
-
-struct CostItemNum {
-    ItemIdEnum itemType{};
-    int num = 0;
-    FIELDS(itemType, num)
 };

@@ -17,7 +17,6 @@ Ref<DataManager> DataManager::Instance;
 void DataManager::wake() {
     DebugUtil::LaunchStep("EnterData");
     Instance = this;
-    object().keepAcrossScenes();
     Device::keepAwake(true);
     if (UIStart::instance) {
         panelShowTips = UIStart::instance->panelShowTips;

@@ -178,6 +178,7 @@ public:
 
     // --- team
     bool isHavePet() const;
+    int SelectLastPet() const;                  // the last pet that the player owns, 0 when there is none
     bool CheckCurPetIsFight(int curPet) const;  // the pet is owned and taken along
     int GetcurPetFightIndex(int curID) const;   // its place in the team, -1 none
     int GetIsPetFightFull() const;              // the first empty place, -1 when all are taken
@@ -187,6 +188,8 @@ public:
 
     // --- numbers of heroes, pets and gear in items and tables
     static int GetPlayerItemId(int id);
+    static int heroOfItem(int itemId);  // the hero that an item gives, -1 none
+    static int petOfItem(int itemId);   // likewise
     static int GetPlayerTypeId(int id);
     int GetWeaponItemId(int playerId, int weaponI) const;  // that of a first weapon follows its stage
     static int GetSuiPianItemIdByRoleID(int Id);
@@ -411,11 +414,11 @@ private:
         int hero, weapon, stage;
     };
     static std::optional<WeaponItem> weaponOfItem(int itemId);
-    static int heroOfItem(int itemId);  // -1 for what gives no hero
-    static int holyOfItem(int itemId);  // likewise
+    static int holyOfItem(int itemId);  // -1 for what is no holy item
     void grantHero(int hero, int stars);
     void grantSkin(int hero, int skin);
     void grantPet(int pet, int stars);
+    bool grantPack(int itemId);  // false for what is none
     void grantOther(int itemId, int count);
     void ownHero(int hero);
     void takeBetterWeapon(int hero, int weapon);  // in place of the first one

@@ -1,6 +1,6 @@
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
-#include "data/Numbers.h"
+#include "data/LGameEventDispatcher.h"
 #include "data/Payment.h"
 #include "framework/EnargyManager.h"
 
@@ -36,21 +36,22 @@ void DataManager::ChangeItemCount(int itemId, int count) {
         grantSkin(skin / 3, skin % 3);
     } else if (int holy = holyOfItem(itemId); holy >= 0) {
         _saveHallows[holy].isHave = true;
-    } else if (isBetween(itemId, ItemIdEnum::Pet01, ItemIdEnum::Pet10)) {
-        grantPet(itemId - ItemIdEnum::Pet01, count);
+    } else if (int pet = petOfItem(itemId); pet >= 0) {
+        grantPet(pet, count);
     } else if (isBetween(itemId, ItemIdEnum::Cindral, ItemIdEnum::CindralGift)) {
         Log::error("Item {} belongs to a hero whom the game doesn't have", itemId);
+    } else if (grantPack(itemId)) {
+        SetSaveData();
+        LGameEventDispatcher::dispatcherEvent(BuyGiftEvent(itemId));
+        return;
     } else {
         grantOther(itemId, count);
     }
     SetSaveData();
 }
 
-void DataManager::grantOther(int itemId, int count) {
+bool DataManager::grantPack(int itemId) {
     switch (itemId) {
-        case ItemIdEnum::TiLi:
-            EnargyManager::self->AddEnargy(count);
-            break;
         case ItemIdEnum::HuangJinVIP:
             _savePets[2].isHave = true;
             for (int hero : {3, 4}) {
@@ -74,6 +75,17 @@ void DataManager::grantOther(int itemId, int count) {
             break;
         case ItemIdEnum::ShouChongLiBao:
             _saveHallows[3].isHave = true;
+            break;
+        default:
+            return false;
+    }
+    return true;
+}
+
+void DataManager::grantOther(int itemId, int count) {
+    switch (itemId) {
+        case ItemIdEnum::TiLi:
+            EnargyManager::self->AddEnargy(count);
             break;
         case ItemIdEnum::Vip:
             isVip = true;
@@ -151,11 +163,5 @@ bool DataManager::isBuyAllPet() const {
 
 void DataManager::LoadGiftConfig() {
     for (auto& [id, gift] : ConfigData::Instance().giftConfigData)
-        for (std::string_view award : split(gift.awards, ';')) {
-            std::optional<std::vector<int>> pair = readNumberList(award, ',');
-            if (pair && pair->size() == 2)
-                giftDataConfig[id].push_back({ItemIdEnum((*pair)[0]), (*pair)[1]});
-            else
-                Log::error("Gift_Data {}: \"{}\" is no \"item,count\"", id, award);
-        }
+        giftDataConfig[id] = gift.awards;
 }

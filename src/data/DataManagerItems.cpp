@@ -32,6 +32,10 @@ int DataManager::heroOfItem(int itemId) {
     return found == std::end(heroItems) || itemId == Id::Cindral ? -1 : int(found - heroItems);
 }
 
+int DataManager::petOfItem(int itemId) {
+    return itemId >= Id::Pet01 && itemId <= Id::Pet10 ? itemId - Id::Pet01 : -1;
+}
+
 std::optional<DataManager::WeaponItem> DataManager::weaponOfItem(int itemId) {
     for (int hero = 0; hero < int(weaponItems.size()); ++hero) {
         int place = int(std::ranges::find(weaponItems[hero], itemId) - weaponItems[hero].begin());

@@ -7,8 +7,9 @@
 void DataManager::CheckUnlockRoleOrPet() {
     std::vector<int> unlocked;
     for (const ItemConditionUnlock& unlock : roleConditionUnlock) {
-        int hero = heroOfItem(unlock.itemid), pet = unlock.itemid - ItemIdEnum::Pet01;
-        bool isHave = hero >= 0 ? _savePlayers[hero].isHave : _savePets.at(pet).isHave;
+        int hero = heroOfItem(unlock.itemid), pet = petOfItem(unlock.itemid);
+        if (hero < 0 && pet < 0) continue;  // the content checker names it
+        bool isHave = hero >= 0 ? _savePlayers[hero].isHave : _savePets[pet].isHave;
         if (isHave || unlock.unlockChapter > savePassChapterI) continue;
         AddGameItem(unlock.itemid, unlock.unlockStageI);
         unlocked.push_back(unlock.itemid);

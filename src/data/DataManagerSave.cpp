@@ -3,6 +3,7 @@
 #include "data/DayMissionManager.h"
 #include "data/Numbers.h"
 #include "framework/start/InitSet.h"
+#include "framework/UIManager.h"
 
 namespace {
 
@@ -16,10 +17,10 @@ int firstPetStars(int pet) {
     return row ? row->stars : 1;
 }
 
-// The highest level with a row.
+// The highest level with a row. A table without rows says nothing of what the player reached.
 template <class Row>
 int lastLevel(const ConfigMap<Row>* levels) {
-    return levels && !levels->empty() ? std::prev(levels->end())->first : 1;
+    return levels && !levels->empty() ? std::prev(levels->end())->first : unlimited;
 }
 
 template <size_t places>
@@ -73,7 +74,6 @@ void DataManager::listSavedValues() {
         number(key + "WeaponI", hero.weaponI, 0, 0, int(hero.saveWeapons.size()) - 1);
         number(key + "PetI", hero.petI, 0, 0, int(_savePets.size()) - 1);
 
-        hero.saveSkins.assign(std::max(1, roleSkinNum[i]), {});
         number(key + "curSkinI", hero.curSkinI, 0, 0, int(hero.saveSkins.size()) - 1);
         for (int k = 1; k < int(hero.saveSkins.size()); ++k) {
             flag(fmt::format("{}Skin{}IsHave", key, k), hero.saveSkins[k].isHave);
@@ -149,6 +149,8 @@ void DataManager::listSavedValues() {
 }
 
 void DataManager::SetLoadData() {
+    for (int i = 0; i < int(_savePlayers.size()); ++i)
+        _savePlayers[i].saveSkins.resize(size_t(std::max(1, roleSkinNum.at(i))));
     listSavedValues();
     for (const SavedNumber& saved : savedNumbers)
         *saved.field = std::clamp(Preferences::getInt(saved.key, saved.otherwise), saved.least, saved.most);
@@ -169,7 +171,7 @@ void DataManager::SetLoadData() {
         for (int k = 0; k < int(hero.saveWeapons.size()); ++k) {
             WeaponProperty& weapon = hero.saveWeapons[k];
             auto* stages = ConfigData::Instance().equipConfigData.find(i * 3 + k);
-            int last = stages ? lastLevel(stages->find(weapon.weaponStageI)) : 1;
+            int last = stages ? lastLevel(stages->find(weapon.weaponStageI)) : unlimited;
             weapon.weaponLevel = std::min(weapon.weaponLevel, last);
         }
     }
@@ -210,9 +212,8 @@ void DataManager::CheckTime() {
 
 void DataManager::SetSaveData() {
     ReLoadRoleExp();
-    if (curPetI < 0)
-        for (int i = 0; i < int(_savePets.size()); ++i)
-            if (_savePets[i].isHave) curPetI = i;  // the last one owned
+    bool isInLevel = bool(UIManager::panelGame);
+    if (isInLevel && curPetI < 0 && isHavePet()) curPetI = SelectLastPet();
 
     for (const SavedNumber& saved : savedNumbers)
         Preferences::setInt(saved.key, *saved.field);

@@ -4,8 +4,14 @@ bool DataManager::isHavePet() const {
     return std::ranges::any_of(_savePets, &PetProperty::isHave);
 }
 
+int DataManager::SelectLastPet() const {
+    for (int i = int(_savePets.size()) - 1; i > 0; --i)
+        if (_savePets[i].isHave) return i;
+    return 0;
+}
+
 bool DataManager::CheckCurPetIsFight(int curPet) const {
-    return GetcurPetFightIndex(curPet) >= 0 && _savePets[curPet].isHave;
+    return curPet >= 0 && GetcurPetFightIndex(curPet) >= 0 && _savePets[curPet].isHave;
 }
 
 int DataManager::GetcurPetFightIndex(int curID) const {

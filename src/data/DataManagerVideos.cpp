@@ -1,4 +1,5 @@
 #include "data/DataManager.h"
+#include "data/LGameEventDispatcher.h"
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
 #include "framework/EnargyManager.h"
@@ -89,4 +90,5 @@ void DataManager::WatchVideoGetAward(VideoWatchPos pos) {
     AddGameItem(reward->itemId, reward->count);
     if (reward->watched) this->*reward->watched += 1;
     AwardGetShow({{reward->itemId, reward->count}});
+    LGameEventDispatcher::dispatcherEvent(VideoAwardEvent(pos));
 }

@@ -1,7 +1,10 @@
 #include "data/EnergyStone.h"
 
 #include "config/ConfigData.h"
+#include "data/Numbers.h"
 #include "engine/services/Preferences.h"
+
+static constexpr const char* levelKey = "EnergyStoneLevel";
 
 struct EnergyStone::Bonus {
     const char* keyEnd;
@@ -51,10 +54,10 @@ float EnergyStone::value(const Bonus& bonus) const {
 // A saved level without a row counts as the nearest that has one.
 int EnergyStone::level() const {
     int levels = int(ConfigData::Instance().stoneConfigData[configId()].size());
-    return std::clamp(Preferences::getInt(key("EnergyStoneLevel"), 1), 1, levels);
+    return std::clamp(Preferences::getInt(key(levelKey), 1), 1, levels);
 }
 void EnergyStone::setLevel(int level) {
-    Preferences::setInt(key("EnergyStoneLevel"), level);
+    Preferences::setInt(key(levelKey), level);
 }
 bool EnergyStone::isEquip() const {
     return Preferences::getInt(key("Stone")) != 0;
@@ -70,10 +73,21 @@ std::string EnergyStone::name() const {
 }
 
 void EnergyStone::clear() const {
-    Preferences::remove(key("EnergyStoneLevel"));
+    Preferences::remove(key(levelKey));
     Preferences::remove(key("Stone"));
     for (const Bonus& bonus : bonuses)
         Preferences::remove(key("Stone", bonus.keyEnd));
+}
+
+std::vector<int> EnergyStone::upgradedNumbers(int stoneId) {
+    std::string start = fmt::format("{}{}_", levelKey, stoneId);
+    std::vector<int> numbers;
+    for (std::string_view key : Preferences::keys())
+        if (key.starts_with(start))
+            if (std::optional<int> number = readWholeNumber(key.substr(start.size())); number && *number >= 0)
+                numbers.push_back(*number);
+    std::ranges::sort(numbers);
+    return numbers;
 }
 
 int EnergyStone::configId() const {

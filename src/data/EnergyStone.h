@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <vector>
 
 struct EnergyStone_Data;
 
@@ -30,6 +31,8 @@ struct EnergyStone {
 
     // Forgets all that the store keeps of it, for the next stone with its number.
     void clear() const;
+    // The stones of an item id whose raised level the store keeps, by number.
+    static std::vector<int> upgradedNumbers(int stoneId);
 
     friend bool operator==(const EnergyStone& a, const EnergyStone& b) {
         return a.stoneId == b.stoneId && a.index == b.index;

@@ -9,7 +9,6 @@
 namespace {
 
 constexpr const char* indexKey = "StoneIndexDic";  // "86:0,2,;101:0,;"
-constexpr const char* unusedKey = "unusedStone";   // "101_0_-1,86_2_-1,": stone, number, no slot
 
 std::string weaponKey(int weaponId) {
     return fmt::format("AllWeaponStone{}", weaponId);  // "0_86_2,3_101_0,": slot, stone, number
@@ -43,18 +42,40 @@ void EnergyStoneStore::load() {
             if (std::optional<int> number = readWholeNumber(text); number && *number >= 0)
                 numbers.push_back(*number);
     }
-    matchWeapons();
-}
 
-// After a damaged save the heroes' weapons tell which stones are inlaid. Else a stone could be in a weapon
-// and free at once, or nowhere.
-void EnergyStoneStore::matchWeapons() const {
     const DataManager& data = *DataManager::Instance;
     std::vector<EnergyStone> held;
     for (int hero = 0; hero < int(data._savePlayers.size()); ++hero)
         for (int weapon = 0; weapon < int(data._savePlayers[hero].saveWeapons.size()); ++weapon)
             for (auto& [slot, stone] : GetWeaponStone(data.GetWeaponItemId(hero, weapon)))
                 held.push_back(stone);
+    registerLost(held);
+    matchWeapons(held);
+}
+
+// After a damaged save weapons hold stones without a number, or the item store counts more than there are
+// numbers. An upgraded stone comes back as it was: its level is kept under its number.
+void EnergyStoneStore::registerLost(const std::vector<EnergyStone>& held) {
+    auto add = [this](int id, int number) {
+        std::vector<int>& numbers = stoneIndexDic[id];
+        auto place = std::ranges::lower_bound(numbers, number);
+        if (place == numbers.end() || *place != number) numbers.insert(place, number);
+    };
+    for (const EnergyStone& stone : held)
+        add(stone.stoneId, stone.index);
+    for (int id = DataManager::StoneStar; id <= DataManager::StoneEnd; ++id) {
+        size_t counted = size_t(Payment::GetItem(id).Count);
+        if (counted == 0 || stoneIndexDic[id].size() >= counted) continue;
+        for (int number : EnergyStone::upgradedNumbers(id))
+            if (stoneIndexDic[id].size() < counted) add(id, number);
+        for (int number = 0; stoneIndexDic[id].size() < counted; ++number)
+            add(id, number);
+    }
+}
+
+// The heroes' weapons tell which stones are inlaid. Else a stone could be in a weapon and free at once, or
+// nowhere.
+void EnergyStoneStore::matchWeapons(const std::vector<EnergyStone>& held) const {
     for (auto& [id, numbers] : stoneIndexDic)
         for (int number : numbers) {
             EnergyStone stone{id, number};
@@ -70,7 +91,6 @@ void EnergyStoneStore::AddStoneIndex(int itemId, int count) {
         stone.clear();
         numbers.push_back(stone.index);
     }
-    saveUnused();
     saveIndex();
 }
 
@@ -80,7 +100,7 @@ bool EnergyStoneStore::UseStone(int cardId, int index) {
     if (found == numbers.end() || EnergyStone{cardId, index}.isEquip()) return false;
     if (!Payment::UseItem(cardId, 1, 0)) return false;
     numbers.erase(found);
-    saveUnused();
+    EnergyStone{cardId, index}.clear();
     saveIndex();
     return true;
 }
@@ -118,9 +138,9 @@ std::map<int, EnergyStone> EnergyStoneStore::GetWeaponStone(int weaponId) {
     for (std::string_view piece : split(saved, ',')) {
         std::optional<std::vector<int>> entry = readNumberList(piece, '_');
         if (!entry || entry->size() != 3) continue;
-        int slot = (*entry)[0], id = (*entry)[1];
-        if (slot >= 0 && slot < slots && isEnergyStone(id))
-            stones.try_emplace(slot, EnergyStone{id, (*entry)[2], slot});
+        int slot = (*entry)[0], id = (*entry)[1], number = (*entry)[2];
+        if (slot >= 0 && slot < slots && isEnergyStone(id) && number >= 0)
+            stones.try_emplace(slot, EnergyStone{id, number, slot});
     }
     return stones;
 }
@@ -130,7 +150,6 @@ void EnergyStoneStore::SetWeaponStone(int weaponId, const std::map<int, EnergySt
     for (auto& [slot, stone] : stones)
         text += fmt::format("{}_{}_{},", slot, stone.stoneId, stone.index);
     Preferences::setText(weaponKey(weaponId), text);
-    saveUnused();
 }
 
 int EnergyStoneStore::GetSlotPos(int weaponId) {
@@ -155,11 +174,4 @@ void EnergyStoneStore::saveIndex() const {
         text += ';';
     }
     Preferences::setText(indexKey, text);
-}
-
-void EnergyStoneStore::saveUnused() const {
-    std::string text;
-    for (const EnergyStone& stone : GetAllStone(false, false))
-        text += fmt::format("{}_{}_-1,", stone.stoneId, stone.index);
-    Preferences::setText(unusedKey, text);
 }

@@ -19,7 +19,7 @@ public:
     std::vector<EnergyStone> GetNeedStone(int stoneId, int level, bool isUnEquiped) const;
 
     static std::map<int, EnergyStone> GetWeaponStone(int weaponId);
-    void SetWeaponStone(int weaponId, const std::map<int, EnergyStone>& stones);
+    static void SetWeaponStone(int weaponId, const std::map<int, EnergyStone>& stones);
     static int GetSlotPos(int weaponId);
     // The weapon got another item id, and keeps its stones.
     static void moveWeapon(int fromId, int toId);
@@ -27,8 +27,8 @@ public:
 private:
     std::map<int, std::vector<int>> stoneIndexDic;  // numbers of the stones of each item id, oldest first
 
-    void matchWeapons() const;
+    void registerLost(const std::vector<EnergyStone>& held);
+    void matchWeapons(const std::vector<EnergyStone>& held) const;
     std::vector<EnergyStone> stones(bool equipped) const;
     void saveIndex() const;
-    void saveUnused() const;
 };

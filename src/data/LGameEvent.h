@@ -1,5 +1,8 @@
 #pragma once
+#include <string>
 #include <string_view>
+
+#include "data/VideoWatchPos.h"
 
 struct LogData;
 
@@ -7,7 +10,7 @@ struct LogData;
 struct LGameEvent {
     explicit LGameEvent(std::string_view tag) : _TAG(tag) {}
     virtual ~LGameEvent() = default;
-    std::string_view _TAG;
+    std::string _TAG;
 };
 
 struct LItemCountChangeEvent : LGameEvent {
@@ -24,4 +27,18 @@ struct LItemUpgradeEvent : LGameEvent {
     static constexpr std::string_view EVENT_TAG = "LItemUpgradeEvent";
     explicit LItemUpgradeEvent(int itemId) : LGameEvent(EVENT_TAG), itemId(itemId) {}
     int itemId;
+};
+
+// The player got a pack.
+struct BuyGiftEvent : LGameEvent {
+    static constexpr std::string_view EVENT_TAG = "BuyGiftEvent";
+    explicit BuyGiftEvent(int itemId) : LGameEvent(EVENT_TAG), itemId(itemId) {}
+    int itemId;  // the pack's
+};
+
+// The player got the usual reward of a watched video. The panel that offered it shows its counts again.
+struct VideoAwardEvent : LGameEvent {
+    static constexpr std::string_view EVENT_TAG = "VideoAwardEvent";
+    explicit VideoAwardEvent(VideoWatchPos pos) : LGameEvent(EVENT_TAG), pos(pos) {}
+    VideoWatchPos pos;
 };

@@ -11,13 +11,17 @@ static std::string deviceKey(std::string_view key) {
 }
 
 std::string LPlayerUtils::imei() {
+    static std::string known;  // looked through once
     std::string id = Preferences::getText("imei");
-    if (id.empty()) {
+    if (!id.empty() && id == known) return id;
+    // An id with nothing under it is damaged, or new.
+    auto isUsed = [&](std::string_view key) { return key.size() > id.size() && key.ends_with(id); };
+    if (id.empty() || std::ranges::none_of(Preferences::keys(), isUsed)) {
         id = engine::Device::id();
         Preferences::setText("imei", id);
         Preferences::flush();
     }
-    return id;
+    return known = id;
 }
 
 void LPlayerUtils::Save(std::string_view key, std::string_view value) {

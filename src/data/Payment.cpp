@@ -36,7 +36,13 @@ bool Payment::UseItem(int itemId, int num, int forItemId) {
     constexpr int otherReason = 4;
     LogData record = LogData::Get(otherReason, forItemId, 1, -1);
     if (!LItemManager::Instance().UseItem(itemId, num, &record)) return false;
-    countSpend(itemId, num);
+    // The price is paid: a fault while it is counted must not cost the goods.
+    try {
+        countSpend(itemId, num);
+    } catch (const std::exception& error) {
+        engine::Log::error("{} of item {} are spent, but count for no mission: {}", num, itemId,
+                           error.what());
+    }
     return true;
 }
 

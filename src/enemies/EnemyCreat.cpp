@@ -72,7 +72,7 @@ void EnemyCreat::StartSpawnEnemy() {
     if (camera) camera->followType = CameraFollowType::LockScreen;
     if (isFlyShoot) return;
     level().doorTFs = DoorTFs;
-    if (camera) camera->SetMoveLimit(DoorTFs[0], DoorTFs[1]);
+    if (camera) camera->SetMoveLimit(DoorTFs.at(0), DoorTFs.at(1));
     setDoors(true);
 }
 
@@ -218,8 +218,8 @@ vec3 EnemyCreat::GetSpawnPoint(const EnemyClass& entry) const {
 vec3 EnemyCreat::GetPointWithScreen(const vec3& from, const EnemyClass& entry) const {
     constexpr float fromDoor = 3;
     float away = CameraManager::Instance->GetCameraView() * entry.CreatPositionOfView;
-    float z = entry.IsLeft ? std::max(from.z - away, DoorTFs[0]->position().z + fromDoor)
-                           : std::min(from.z + away, DoorTFs[1]->position().z - fromDoor);
+    float z = entry.IsLeft ? std::max(from.z - away, DoorTFs.at(0)->position().z + fromDoor)
+                           : std::min(from.z + away, DoorTFs.at(1)->position().z - fromDoor);
     return onGround({from.x, from.y, z});
 }
 
@@ -262,8 +262,8 @@ vec3 EnemyCreat::bossPoint(const BossClass& entry) const {
     vec3 hero = Player::Instance->object().position();
     float away = CameraManager::Instance->GetCameraView() * entry.CreatPositionOfView;
     float z = entry.IsLeft ? hero.z - away : hero.z + away;
-    if (!isFlyShoot && entry.IsLeft && z <= DoorTFs[0]->position().z) z = hero.z + away;
-    if (!isFlyShoot && !entry.IsLeft && z >= DoorTFs[1]->position().z) z = hero.z - away;
+    if (!isFlyShoot && entry.IsLeft && z <= DoorTFs.at(0)->position().z) z = hero.z + away;
+    if (!isFlyShoot && !entry.IsLeft && z >= DoorTFs.at(1)->position().z) z = hero.z - away;
     return onGround({level().layerXs[0], hero.y, z});
 }
 

@@ -8,7 +8,6 @@ Ref<Canvas3DManager> Canvas3DManager::Instance;
 
 void Canvas3DManager::wake() {
     Instance = this;
-    object().keepAcrossScenes();
 }
 
 static void show(Object& holder, const Template& content, bool isShown) {

@@ -12,7 +12,6 @@ public:
     CALLABLE(ClearAllData)
 
     void wake() override {
-        object().keepAcrossScenes();
         LPomvara::OnInit([] { LPomvara::Instance->RegisterSDKInf(std::make_unique<DefaultSDKInfImpl>()); });
     }
 };

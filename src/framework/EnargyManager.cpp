@@ -6,10 +6,6 @@ Ref<EnargyManager> EnargyManager::self;
 
 static constexpr int mostEnargy = 999;  // grants end here
 
-void EnargyManager::wake() {
-    object().keepAcrossScenes();
-}
-
 void EnargyManager::firstFrame() {
     self = this;
     getEnargyData();

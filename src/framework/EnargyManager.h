@@ -19,7 +19,6 @@ public:
     // Time until the next point: "04:59".
     std::string getSubTime() const;
 
-    void wake() override;
     void firstFrame() override;
     void frame() override;
 

@@ -10,7 +10,6 @@ static std::array<SoundChannel*, 5> allChannels() {
 
 void SoundManager::wake() {
     self = this;
-    object().keepAcrossScenes();
 }
 
 void SoundManager::playOrStop(SoundChannel& channel, bool isPlay) {

@@ -43,7 +43,8 @@ bool liesOverPage(EnumUIType uiType) {
 }
 
 Template templateOf(EnumUIType uiType) {
-    return Template(fmt::format("UI/{}", enumName(uiType)));
+    bool isUnused = uiType == EnumUIType::One || uiType == EnumUIType::Msg;
+    return Template(fmt::format("{}/{}", isUnused ? "Unused" : "UI", enumName(uiType)));
 }
 
 }  // namespace

@@ -230,13 +230,6 @@ void LevelManger::AddTentacleSpawnPos(TentacleSpawnPos& spawnPos) {
 
 // ---------------------------------------------------------------- for menus
 
-int LevelManger::SelectLastPet() const {
-    const auto& pets = DataManager::Instance->_savePets;
-    for (int i = int(pets.size()) - 1; i > 0; --i)
-        if (pets[size_t(i)].isHave) return i;
-    return 0;
-}
-
 // The first menu in which the player can still improve something.
 static EnumUIType menuToGetStronger() {
     constexpr int petLevels = 20, weaponLevels = 10;

@@ -151,8 +151,7 @@ public:
 
     // ================================================================ for menus
 
-    int SelectLastPet() const;  // the last pet that the player owns
-    void DeadPanelOpen();       // opens the menu where the current hero can get stronger
+    void DeadPanelOpen();  // opens the menu where the current hero can get stronger
 
     void wake() override;
     void frame() override;

@@ -62,9 +62,23 @@ TEST_F(ConfigDataTest, ABadRowIsNamedAndAllOthersCount) {
     EXPECT_EQ(config.achieveConfigData.size(), 1u) << "achievements are named so";
 }
 
-TEST_F(ConfigDataTest, AMissingTableStopsTheStart) {
+// Else the saved levels would count as faults, and be lowered for good.
+TEST_F(ConfigDataTest, AMissingDamagedOrEmptyTableStopsTheStart) {
+    auto cause = [] {
+        World::reset();
+        try {
+            ConfigData::Instance();
+        } catch (const Fatal& fatal) {
+            return fatal.message;
+        }
+        return std::string();
+    };
+    std::ofstream(table("Pet_Data")) << "<rows>\n<row id=\"0\"/>\n<row id=";
+    EXPECT_THAT(cause(), testing::HasSubstr("Pet_Data.xml:3"));
+    std::ofstream(table("Pet_Data")) << "<rows/>";
+    EXPECT_THAT(cause(), testing::HasSubstr("Pet_Data.xml"));
     std::filesystem::remove(table("Pet_Data"));
-    EXPECT_THROW(ConfigData::Instance(), Fatal);
+    EXPECT_THAT(cause(), testing::HasSubstr("Pet_Data.xml"));
 }
 
 }  // namespace

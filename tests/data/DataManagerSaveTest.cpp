@@ -112,6 +112,15 @@ TEST_F(DataManagerSaveTest, DamagedValuesBecomeTheNearestValidOnesOrTheDefault) 
     data->GetPower();  // finds all its rows
 }
 
+TEST_F(DataManagerSaveTest, ADamagedDeviceIdLosesNothing) {
+    Payment::AddItem(ItemIdEnum::ZuanShi, 30);
+    std::string id = Preferences::getText("imei");
+    ++id[3];
+    Preferences::setText("imei", id);
+    start();
+    EXPECT_EQ(count(ItemIdEnum::ZuanShi), 30);
+}
+
 TEST_F(DataManagerSaveTest, DailyCountsStartAgainOnANewDayOnly) {
     auto play = [this] {
         data->BossChangeNum = 0;

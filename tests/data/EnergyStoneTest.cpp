@@ -76,6 +76,19 @@ TEST_F(EnergyStoneTest, TheBestStonesComeFirst) {
                 ElementsAre(EnergyStone{attack + 1, 0}, EnergyStone{attack, 1}, EnergyStone{attack, 0}));
 }
 
+TEST_F(EnergyStoneTest, StonesComeBackWhenTheirNumbersAreLost) {
+    Payment::AddItem(attack, 8);
+    for (int used : {1, 4, 5, 6})
+        data->UseStone(attack, used);
+    inlay({attack, 2}, 0);
+    EnergyStone{attack, 7}.setLevel(3);
+    Preferences::setText("StoneIndexDic", "x86:0,2,3,7,;");
+    start();
+    EXPECT_EQ(data->GetWeaponStone(weapon).size(), 1u);
+    EXPECT_THAT(unusedNumbers(attack), ElementsAre(0, 1));  // as good as 0 and 3
+    EXPECT_THAT(data->GetNeedStone(attack, 3, true), ElementsAre(EnergyStone{attack, 7}));
+}
+
 TEST_F(EnergyStoneTest, DamagedTextsLoseTheirBadEntriesOnly) {
     Payment::AddItem(attack, 3);
     inlay({attack, 0}, 0);

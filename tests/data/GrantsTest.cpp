@@ -98,6 +98,8 @@ TEST_F(GrantsTest, AWeaponOnlyRisesInStageAndKeepsItsStones) {
 }
 
 TEST_F(GrantsTest, ChapterProgressUnlocksOnce) {
+    auto& unlocks = data->roleConditionUnlock;
+    unlocks.insert(unlocks.begin(), {ItemIdEnum::JinBi, 1, 0});  // neither a hero nor a pet
     data->savePassChapterI = 9;
     data->CheckUnlockRoleOrPet();
     EXPECT_TRUE(hero(1).isHave && pet(1).isHave);

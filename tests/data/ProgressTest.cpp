@@ -59,6 +59,8 @@ TEST_F(ProgressTest, TheBestPetsAreOwnedOnes) {
     pet(4) = {.isHave = true, .petLevel = 1, .petStageI = 1};
     data->GetTeamPets();
     EXPECT_THAT(data->curPetArray, ElementsAre(4, -1, -1));  // pet 0 has as many stars
+    EXPECT_TRUE(data->CheckCurPetIsFight(4));
+    EXPECT_FALSE(data->CheckCurPetIsFight(-1));
     pet(1) = {.isHave = true, .petLevel = 3, .petStageI = 1};
     pet(2) = {.isHave = true, .petLevel = 3, .petStageI = 1};
     pet(7) = {.isHave = true, .petLevel = 1, .petStageI = 4};
@@ -182,9 +184,9 @@ TEST_F(ProgressTest, ContentHasAllStarsAndDropLibraries) {
         EXPECT_GE(data->GetCurPetStarProptyList(i).size(), size_t(PetProperty::maxStars));
     for (auto& [id, levels] : ConfigData::Instance().levelProduceConfigData)
         if (id >= DataManager::IndexBossLevelData)
-            for (std::string_view entry : split(levels[1].produces, ';')) {
-                const DropLibriay* library = data->GetDropLibriayById(std::stoi(std::string(entry)));
-                ASSERT_TRUE(library) << entry;
+            for (const ItemList& entry : levels[1].produces) {
+                const DropLibriay* library = data->GetDropLibriayById(entry.id);
+                ASSERT_TRUE(library) << entry.id;
                 for (const DropItem& drop : library->listItem)
                     EXPECT_TRUE(Payment::GetItem(drop.dropId).itemId && !isKeptInRecords(drop.dropId))
                         << drop.dropId;

@@ -1,4 +1,4 @@
-#include "engine/services/Preferences.h"
+#include "engine/services/PreferenceFile.h"
 
 #include <gmock/gmock.h>
 #include <signal.h>
@@ -84,31 +84,54 @@ TEST_F(PreferencesTest, RemovedKeysStayRemoved) {
     EXPECT_FALSE(Preferences::has("c"));
 }
 
-TEST_F(PreferencesTest, SetsADamagedFileAsideAndStartsFresh) {
+TEST_F(PreferencesTest, OpensTheCopyOfADamagedFile) {
     for (int i = 0; i < 2000; ++i)
         Preferences::setText("key" + std::to_string(i), std::string(50, 'x'));
+    startAgain();  // the copy is made
+    Preferences::setInt("later", 1);
     Preferences::close();
+    fs::path copy = file.string() + ".copy", keptCopy = folder / "kept";
+    fs::copy_file(copy, keptCopy);
     std::string whole(fs::file_size(file), '\0');
     std::ifstream(file, std::ios::binary).read(whole.data(), std::streamsize(whole.size()));
 
     std::string noDatabase = "no database at all", halfGone = whole.substr(0, whole.size() / 2),
                 scribbled = whole;
     std::fill_n(scribbled.begin() + 3 * 4096, 4096, '\x55');
-    for (const std::string& damaged : {noDatabase, halfGone, scribbled}) {
+    auto open = [&](const std::string& damaged) {
         std::ofstream(file, std::ios::binary) << damaged;
         testing::internal::CaptureStderr();
         Preferences::open(file);
         EXPECT_THAT(testing::internal::GetCapturedStderr(), HasSubstr("damaged"));
-        EXPECT_FALSE(Preferences::has("key0"));
-        Preferences::setInt("fresh", 1);
+    };
+    for (const std::string& damaged : {noDatabase, halfGone, scribbled, std::string()}) {
+        open(damaged);
+        EXPECT_EQ(Preferences::damage(), Preferences::Damage::CopyOpened);
+        EXPECT_TRUE(Preferences::has("key1999"));
+        EXPECT_FALSE(Preferences::has("later"));
+        Preferences::setInt("later", 2);
         startAgain();
-        EXPECT_EQ(Preferences::getInt("fresh"), 1);
+        EXPECT_EQ(Preferences::damage(), Preferences::Damage::None);
+        EXPECT_EQ(Preferences::getInt("later"), 2);
         Preferences::close();
+        fs::copy_file(keptCopy, copy, fs::copy_options::overwrite_existing);
     }
+    std::ofstream(copy, std::ios::binary) << halfGone;
+    open(scribbled);
+    EXPECT_EQ(Preferences::damage(), Preferences::Damage::AllLost);
+    EXPECT_FALSE(Preferences::has("key0"));
+    Preferences::close();
+
     int aside = 0;
     for (const auto& entry : fs::directory_iterator(folder))
         aside += entry.path().filename().string().starts_with("save.db.damaged-");
-    EXPECT_EQ(aside, 3);
+    EXPECT_EQ(aside, 6);  // the copy, too
+}
+
+TEST_F(PreferencesTest, AFileBelongsToOneProgramAtATime) {
+    EXPECT_THROW(PreferenceFile second(file), PreferenceFile::InUse);
+    startAgain();
+    EXPECT_EQ(Preferences::damage(), Preferences::Damage::None);
 }
 
 TEST_F(PreferencesTest, GoesOnInMemoryWhereThereCanBeNoFile) {

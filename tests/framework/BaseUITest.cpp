@@ -1,7 +1,6 @@
 #include "framework/unused/BaseUI.h"
 
-#include "engine/content/Operations.h"
-#include "engine/content/Template.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "framework/EffectValueConfig.h"
 #include "framework/unused/MessageCenter.h"
@@ -13,26 +12,30 @@ namespace {
 using BaseUITest = PanelFixture;
 
 TEST_F(BaseUITest, AMessageLiesOnTopAndRunsItsAction) {
-    Template::define("UI/Msg", R"(<object><Msg Text="Text" animationStyle="CenterScaleBigNormal"/><Canvas/>
-        <object name="bg"><Canvas/><object name="Text"><Label/></object></object></object>)");
-    int closed = 0;
-    auto open = [&] {
-        UIManager::OpenUI(EnumUIType::Msg,
-                          std::vector<std::any>{std::string("Hello"), Action<>([&] { ++closed; })});
-        return UIManager::GetUI<BaseUI>(EnumUIType::Msg);
+    World::create("start").add(*Type::find("GameStart"));
+    step();
+    UIManager::OpenUI(EnumUIType::One);
+    step();
+    auto orderOf = [](EnumUIType panel) {
+        return UIManager::GetUIObject(panel)->get<Canvas>()->sortingOrder;
     };
-    Ref<BaseUI> panel = open();
-    step(2);
-    EXPECT_EQ(panel->mObjectState(), EnumObjectState::Ready);
-    EXPECT_EQ(World::find("Text")->get<Label>()->text, "Hello");
-    int order = World::find("bg")->get<Canvas>()->sortingOrder;
-    EXPECT_EQ(order, panel->object().get<Canvas>()->sortingOrder + 1);
-
-    OperationCall("Msg.Close").run(panel->object());
-    EXPECT_EQ(closed, 1);
+    int order = orderOf(EnumUIType::One);
+    EXPECT_EQ(World::find("parent")->allBelow<Button>(true).size(), 12u);
+    Hand::click("Good");
+    stepSeconds(0.3f);
+    EXPECT_EQ(World::find("Text")->get<Label>()->text, "Fire Soul");
+    EXPECT_EQ(UIManager::GetUI<BaseUI>(EnumUIType::Msg)->mObjectState(), EnumObjectState::Ready);
+    EXPECT_EQ(orderOf(EnumUIType::Msg), order + 1);
+    Hand::click("Close");
     EXPECT_FALSE(isOpen(EnumUIType::Msg));
-    open();
-    EXPECT_EQ(World::find("bg")->get<Canvas>()->sortingOrder, order);
+
+    int closed = 0;
+    UIManager::OpenUI(EnumUIType::Msg,
+                      std::vector<std::any>{std::string("Hello"), Action<>([&] { ++closed; })});
+    EXPECT_EQ(orderOf(EnumUIType::Msg), order + 1);
+    stepSeconds(0.3f);
+    Hand::click("Close");
+    EXPECT_EQ(closed, 1);
 }
 
 TEST(MessageCenterTest, TellsEachListenerOnceAsLongAsItListens) {

@@ -1,5 +1,7 @@
 #include "../GameRun.h"
 #include "combat/Player.h"
+#include "data/DayMissionManager.h"
+#include "data/PlayerScoreManager.h"
 #include "enemies/Enemy.h"
 #include "engine/core/Random.h"
 #include "level/LevelManger.h"
@@ -101,6 +103,14 @@ TEST_F(LevelRun, first_level_won) {
     EXPECT_GT(data.chapterStars[0], 0);
     EXPECT_EQ(Preferences::getInt("savePassChapterI"), 0);
     EXPECT_FALSE(isOpen(EnumUIType::GamePanel));
+
+    // The managers of the menus live on: what is spent now still counts.
+    auto& missions = DayMissionManager::Instance->listMissions;
+    auto mission = std::ranges::find(missions, MissionEnum::CostCoin, &DayMission::curMission);
+    int before = mission->curCompeteNum();
+    EXPECT_TRUE(Payment::UseItem(ItemIdEnum::JinBi, 10, ItemIdEnum::Kejishi));
+    EXPECT_EQ(mission->curCompeteNum(), before + 10);
+    EXPECT_TRUE(PlayerScoreManager::instance);
 
     playUntil("all celebrated", 15, [] { return !isOpen(EnumUIType::PanelGetNew); });
     walkFromHub();

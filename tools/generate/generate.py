@@ -20,7 +20,7 @@ NOTICE = "<!-- Written by tools/generate/generate.py: change the formulas there,
 
 CONTENT = Path(__file__).resolve().parents[2] / "content"
 
-# Tables that the game loads and never looks into.
+# Tables that the game loads and never looks into. All others must have rows: the game wouldn't start.
 NO_ROWS = ()
 
 # Name of the file: (name of a row, its rows). Each attribute of a row is a field of the game's record.

@@ -9,10 +9,13 @@ namespace engine {
 Blueprint::Blueprint(const Element& root, Problems& problems) : problems_(&problems) {
     outline_.isAbstract = root.value("abstract") == "true";
     if (root.name == "scene") {
+        bool keepsAll = root.value("keep") == "true";
         for (const Element& child : root.children)
-            if (child.name == "object")
+            if (child.name == "object") {
+                size_t top = objects_.size();
                 addObject(child, -1);
-            else
+                objects_[top].keep |= keepsAll;
+            } else
                 problems.add(child.place, "a scene holds objects, not {}", child.name);
     } else if (root.name == "object") {
         addObject(root, -1);

@@ -1,13 +1,11 @@
 #include "engine/content/Rows.h"
 
-#include "engine/content/XmlFile.h"
 #include "engine/core/Log.h"
 
 namespace engine {
 
-void detail::readRowsInto(std::string_view file, std::string_view rowName, const std::vector<Field>& fields,
+void detail::readRowsInto(const XmlFile& xml, std::string_view rowName, const std::vector<Field>& fields,
                           const std::function<void*()>& addRow) {
-    XmlFile xml(file);
     // Rows list their attributes in the same order as a rule: the field that came at the same place in the
     // row before is tried first.
     std::vector<const Field*> usual;

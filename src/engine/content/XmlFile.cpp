@@ -19,7 +19,8 @@ XmlFile::XmlFile(std::string_view name, std::string text) : name_(name), text_(s
 void XmlFile::parse() {
     pugi::xml_parse_result result = document_.load_buffer(text_.data(), text_.size());
     if (!result) {
-        Log::error("{}:{}: {}", name_, lineAt(result.offset), result.description());
+        fault_ = fmt::format("{}:{}: {}", name_, lineAt(result.offset), result.description());
+        Log::error("{}", fault_);
         document_.reset();
     }
 }

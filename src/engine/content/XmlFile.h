@@ -18,6 +18,8 @@ public:
 
     pugi::xml_node root() const { return document_.document_element(); }
     const std::string& name() const { return name_; }
+    // Why it can't be parsed, with file and line; empty for a sound one.
+    const std::string& fault() const { return fault_; }
     int line(pugi::xml_node element) const;
     // "UI/PanelMain.xml:12", for messages.
     std::string place(pugi::xml_node element) const;
@@ -25,7 +27,7 @@ public:
 private:
     void parse();
     int lineAt(ptrdiff_t offset) const;
-    std::string name_, text_;
+    std::string name_, text_, fault_;
     mutable std::vector<ptrdiff_t> lineEnds_;  // once a line was asked for
     pugi::xml_document document_;
 };

@@ -53,17 +53,21 @@ private:
 
 }  // namespace
 
-PreferenceFile::PreferenceFile(std::filesystem::path path) : path_(std::move(path)) {
+PreferenceFile::PreferenceFile(std::filesystem::path path)
+    : path_(std::move(path)), copy_(path_.string() + ".copy") {
     try {
         if (path_.has_parent_path()) std::filesystem::create_directories(path_.parent_path());
         try {
             open();
         } catch (const DatabaseError& error) {
             if (!error.damaged()) throw;
-            close();
-            setAside(error.what());
-            open();
+            replace(error.what());
         }
+        keepCopy();
+    } catch (const DatabaseError& error) {
+        close();
+        if (error.code == SQLITE_BUSY) throw InUse(error.what());
+        throw;
     } catch (...) {
         close();
         throw;
@@ -81,9 +85,41 @@ PreferenceFile::~PreferenceFile() {
     close();
 }
 
+// Opens the copy in place of a damaged file, or a fresh one. The copy stands ready before the file goes: a
+// full disk costs neither.
+void PreferenceFile::replace(const std::string& cause) {
+    close();
+    std::filesystem::path ready = path_.string() + ".new";
+    bool hasCopy = std::filesystem::exists(copy_);
+    if (hasCopy) std::filesystem::copy_file(copy_, ready, std::filesystem::copy_options::overwrite_existing);
+    setAside(cause);
+    if (hasCopy) {
+        std::filesystem::rename(ready, path_);
+        try {
+            open();
+            damage_ = Damage::CopyOpened;
+            Log::error("{}: the game goes on with the copy from its last start", path_.string());
+            return;
+        } catch (const DatabaseError& error) {
+            if (!error.damaged()) throw;
+            close();
+            setAside(error.what());
+        }
+    }
+    open();
+    damage_ = Damage::AllLost;
+    Log::error("{}: a new saved game begins", path_.string());
+}
+
 void PreferenceFile::open() {
+    // A power failure may leave a file without content, which would count as new.
+    std::error_code none;
+    if (std::filesystem::file_size(path_, none) == 0 && !none && std::filesystem::exists(copy_))
+        throw DatabaseError(SQLITE_CORRUPT, "it is empty");
     check(sqlite3_open_v2(path_.c_str(), &db_, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr), db_);
     sqlite3_busy_timeout(db_, 2000);
+    // The file belongs to this program until it ends: two games would mix their values.
+    run("PRAGMA locking_mode = EXCLUSIVE");
     // With a write-ahead log a commit survives the program's end without waiting for the disk.
     run("PRAGMA journal_mode = WAL");
     {
@@ -112,8 +148,20 @@ void PreferenceFile::setAside(const std::string& cause) {
     std::error_code none;  // the log's files exist only after a sudden end
     std::filesystem::rename(path_.string() + "-wal", aside + "-wal", none);
     std::filesystem::remove(path_.string() + "-shm", none);
-    Log::error("{}: the saved game is damaged ({}). It is kept as {}, and a new one begins.", path_.string(),
-               cause, aside);
+    Log::error("{}: the saved game is damaged ({}). It is kept as {}.", path_.string(), cause, aside);
+}
+
+void PreferenceFile::keepCopy() {
+    try {
+        std::string fresh = copy_.string() + ".new";
+        std::filesystem::remove(fresh);
+        Statement statement(db_, "VACUUM INTO ?");
+        statement.bindText(1, fresh);
+        statement.step();
+        std::filesystem::rename(fresh, copy_);
+    } catch (const std::exception& error) {
+        Log::warning("{}: can't keep a copy ({})", copy_.string(), error.what());
+    }
 }
 
 void PreferenceFile::run(const char* sql) {

@@ -9,6 +9,8 @@
 #include <unordered_map>
 #include <variant>
 
+#include "engine/services/Preferences.h"
+
 struct sqlite3;
 
 namespace engine {
@@ -20,11 +22,19 @@ using PreferenceValue = std::variant<std::monostate, int, float, std::string>;
 // disk.
 class PreferenceFile {
 public:
-    // Opens the file or makes it. A damaged one is renamed, and a fresh one begins.
-    // Throws std::runtime_error when there can't be a file at this place.
+    // Another program has the file open.
+    struct InUse : std::runtime_error {
+        using std::runtime_error::runtime_error;
+    };
+
+    // Opens the file or makes it. A damaged one is renamed, and its copy takes its place, or else a fresh
+    // one. Throws InUse, or another std::runtime_error when there can't be a file at this place.
     explicit PreferenceFile(std::filesystem::path path);
     // Writes what is left.
     ~PreferenceFile();
+
+    using Damage = Preferences::Damage;
+    Damage damage() const { return damage_; }
 
     void read(const std::function<void(std::string key, PreferenceValue value)>& take);
 
@@ -39,12 +49,16 @@ public:
 private:
     void open();
     void close();
+    void replace(const std::string& cause);
     void setAside(const std::string& cause);
+    void keepCopy();
     void run(const char* sql);
     void writeAll();
     void writeNow(const Changes& changes, bool survivePowerLoss);
 
     std::filesystem::path path_;
+    std::filesystem::path copy_;  // what the file held when it was last opened and found sound
+    Damage damage_ = Damage::None;
     sqlite3* db_ = nullptr;
 
     std::mutex mutex_;  // guards the fields below

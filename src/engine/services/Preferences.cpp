@@ -5,6 +5,7 @@
 
 #include <bit>
 
+#include "engine/core/Fatal.h"
 #include "engine/core/Log.h"
 #include "engine/services/PreferenceFile.h"
 
@@ -95,6 +96,9 @@ void Preferences::open(const std::filesystem::path& file) {
         });
         store().file = std::move(opened);
         store().path = file;
+    } catch (const PreferenceFile::InUse&) {
+        throw Fatal{
+            fmt::format("The game is running already: it has {} open. Close it first.", file.string())};
     } catch (const std::exception& error) {
         store().entries.clear();
         Log::error("{}: can't keep the saved game ({}). This run's progress will be lost.", file.string(),
@@ -117,6 +121,10 @@ void Preferences::close() {
     endFrame();
     store().file.reset();
     store().path.clear();
+}
+
+Preferences::Damage Preferences::damage() {
+    return store().file ? store().file->damage() : Damage::None;
 }
 
 std::filesystem::path Preferences::folder() {
@@ -151,6 +159,13 @@ void Preferences::setText(std::string_view key, std::string_view value) {
 bool Preferences::has(std::string_view key) {
     auto found = store().entries.find(key);
     return found != store().entries.end() && !std::holds_alternative<std::monostate>(found->second.value);
+}
+
+std::vector<std::string_view> Preferences::keys() {
+    std::vector<std::string_view> keys;
+    for (auto& [key, entry] : store().entries)
+        if (!std::holds_alternative<std::monostate>(entry.value)) keys.push_back(key);
+    return keys;
 }
 
 void Preferences::remove(std::string_view key) {

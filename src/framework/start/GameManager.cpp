@@ -5,6 +5,7 @@
 #include "framework/Clock.h"
 #include "framework/DebugUtil.h"
 #include "framework/SoundManager.h"
+#include "framework/start/SaveNotice.h"
 #include "framework/start/Version.h"
 #include "framework/UIManager.h"
 #include "menus/heroes/SelectManager.h"
@@ -16,7 +17,6 @@ Ref<GameManager> GameManager::Instance;
 
 void GameManager::wake() {
     DebugUtil::LaunchStep("EnterGameManager");
-    object().keepAcrossScenes();
     Instance = this;
     gamestate = GameState::Logic;
     Version::IsApply = VersionApply;
@@ -42,6 +42,7 @@ void GameManager::firstFrame() {
         UIManager::OpenUI(EnumUIType::PanelMain);
         DebugUtil::LaunchStep("OpenMain");
     }
+    SaveNotice::ShowIfDamaged();
     sound.SetPlayBgAC(sound.bg_miracal);
 }
 

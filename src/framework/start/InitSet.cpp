@@ -10,7 +10,6 @@ Ref<InitSet> InitSet::instance;
 
 void InitSet::wake() {
     instance = this;
-    object().keepAcrossScenes();
     ConfigData::Instance();
     if (isClearAll) {
         Preferences::deleteAll();

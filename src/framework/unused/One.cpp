@@ -1,21 +1,25 @@
+#include "data/DataManager.h"
 #include "engine/content/Template.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/Image.h"
+#include "framework/ImageManager.h"
 #include "framework/unused/BaseUI.h"
 #include "framework/unused/TestGood.h"
 
 // One test good in a list. Pressing it shows its name.
 class TestUI : public Component {
 public:
-    Ref<Label> label;
-    FIELDS(label)
+    Ref<Image> icon;
+    FIELDS(icon)
 
     void SetShow(int itemId) {
         swordMoudle = GoodManager::Get<TestGood>(itemId);
-        label->text = swordMoudle ? swordMoudle->swordData.name : "";
+        if (swordMoudle) icon->sprite = ImageManager::GetSprite(swordMoudle->IconName);
     }
     void OnClick() {
         if (swordMoudle)
-            UIManager::OpenUI(EnumUIType::Msg, std::vector<std::any>{swordMoudle->swordData.name});
+            UIManager::OpenUI(
+                EnumUIType::Msg,
+                std::vector<std::any>{DataManager::Instance->GetText(swordMoudle->swordData.name)});
     }
     CALLABLE(OnClick)
 
@@ -32,6 +36,8 @@ public:
     FIELDS(cell, parent)
 
     EnumUIType GetUIType() const override { return EnumUIType::One; }
+    void Close() { UIManager::CloseUI(GetUIType()); }
+    CALLABLE(Close)
 
 protected:
     void OnStart() override {

@@ -9,11 +9,12 @@ void showDrops(const std::vector<Ref<Item>>& items) {
     const DataManager& data = *DataManager::Instance;
     const StageProduce_Data* row = selectedProduce();
     bool isOld = data.selectChapterI < data.savePassChapterI;
-    auto drops = readDrops(!row ? "" : isOld ? row->produces : row->produces2);
+    std::vector<ItemList> drops;
+    if (row) drops = isOld ? row->produces : row->produces2;
     for (size_t i = 0; i < items.size(); ++i) {
-        bool isThere = i < drops.size() && drops[i];
+        bool isThere = i < drops.size();
         items[i]->object().setActive(isThere);
-        if (isThere) items[i]->SetInit(drops[i]->itemId, -1);
+        if (isThere) items[i]->SetInit(drops[i].id, -1);
     }
 }
 

@@ -2,7 +2,6 @@
 
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
-#include "data/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Format.h"
 #include "framework/Logment.h"
@@ -36,17 +35,16 @@ void PanelBoss_new::showDrops() {
     const DataManager& data = *DataManager::Instance;
     int key = DataManager::IndexBossLevelData + curSelectIndex;
     const StageProduce_Data* row = ConfigData::Instance().levelProduceConfigData.find(key, 1);
-    std::string produces = row ? row->produces : "";
-    auto drops = split(produces, ';');
+    std::vector<ItemList> drops;
+    if (row) drops = row->produces;
     if (drops.size() > items.size())
         Log::error("Boss {} drops {} kinds of things, the screen has room for {}", curSelectIndex,
                    drops.size(), items.size());
     for (size_t i = 0; i < items.size(); ++i) {
         const DropLibriay* kind = nullptr;
         if (i < drops.size()) {
-            int id = readWholeNumber(drops[i].substr(0, drops[i].find(','))).value_or(-1);
-            kind = data.GetDropLibriayById(id);
-            if (!kind) Log::error("Boss {} drops \"{}\", which no drop library is", curSelectIndex, drops[i]);
+            kind = data.GetDropLibriayById(drops[i].id);
+            if (!kind) Log::error("Boss {} drops {}, which no drop library is", curSelectIndex, drops[i].id);
         }
         items[i]->object().setActive(kind);
         if (kind) items[i]->SetInit(kind->IconId, -1);

@@ -62,12 +62,13 @@ void PanelSweep::OnClickSweep(int times) {
 // Rolls what the level gives to those who have won it before.
 void PanelSweep::GetItem(SweepRun& run) {
     const StageProduce_Data* row = selectedProduce();
-    auto drops = readDrops(row ? row->produces2 : "");
+    std::vector<ItemList> drops;
+    if (row) drops = row->produces2;
     for (size_t i = 0; i < run.item.size(); ++i) {
-        int count = i < drops.size() && drops[i] ? drops[i]->roll() : 0;
+        int count = i < drops.size() ? rollCount(drops[i]) : 0;
         run.item[i]->object().setActive(count > 0);
         if (count == 0) continue;
-        run.item[i]->SetInit(drops[i]->itemId, count);
-        Payment::AddItem(drops[i]->itemId, count);
+        run.item[i]->SetInit(drops[i].id, count);
+        Payment::AddItem(drops[i].id, count);
     }
 }

@@ -34,7 +34,7 @@ void PanelSevenLogin::UpdateDisplay() {
     bool isDue = game.showSevenLogin();
     int taken = game.saveGetLoginRewardNum;
     for (int i = 0; i < GameManager::loginDays; ++i)
-        day[i]->Show(i + 1, rewardDatas[i], i < taken, isDue && i == taken);
+        day[i]->Show(i + 1, rewardDatas.at(size_t(i)), i < taken, isDue && i == taken);
     btnReceive->setActive(isDue);
     btnReceived->setActive(!isDue);
 }
@@ -43,11 +43,12 @@ void PanelSevenLogin::BtnReceive() {
     GameManager& game = *GameManager::Instance;
     if (!game.showSevenLogin()) return OnClickBack();
 
+    const itemGet& reward = rewardDatas.at(size_t(game.saveGetLoginRewardNum));
     int taken = game.saveGetLoginRewardNum++;
     game.curRewardDayNum = game.saveGetLoginRewardNum;
     game.saveGetLoginRewardDay = Clock::now().dayOfYear();
     DataManager& data = *DataManager::Instance;
-    data.AddGameItem(rewardDatas[taken].itemEnum, rewardDatas[taken].cnt);
+    data.AddGameItem(reward.itemEnum, reward.cnt);
     data.SetSaveData();
     game.saveSevenLoginData();
 
