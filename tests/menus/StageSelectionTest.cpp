@@ -245,4 +245,6 @@ TEST_F(StageSelection, gold_dungeon_can_be_finished_for_diamonds) {
     int diamonds = count(ItemIdEnum::ZuanShi);
     click("btnComplete");
     EXPECT_EQ(count(ItemIdEnum::ZuanShi), diamonds);
+    click("obj_video");
+    EXPECT_EQ(data->GoldChangeNum, 1);
 }

@@ -66,18 +66,18 @@ void PanelLevelPrepare::Onclick() {
 }
 
 void PanelLevelPrepare::OnclickQixingStar() {
-    DataManager::Instance->isMeetDif = true;
-    StartGame();
+    if (StartGame()) DataManager::Instance->isMeetDif = true;
 }
 
-void PanelLevelPrepare::StartGame() {
+bool PanelLevelPrepare::StartGame() {
     const DataManager& data = *DataManager::Instance;
-    using enum EnumUIType;
-    LevelStart start{.mode = data.selectChapterMode,
-                     .level = data.selectChapterI,
-                     .menus = {PanelSelectMap, PanelSelectLevel, EnumUIType::PanelLevelPrepare}};
-    if (!start.begin()) return;
+    LevelStart start{
+        .mode = data.selectChapterMode,
+        .level = data.selectChapterI,
+        .menus = {EnumUIType::PanelSelectMap, EnumUIType::PanelSelectLevel, EnumUIType::PanelLevelPrepare}};
+    if (!start.begin()) return false;
     const char* page = data.selectChapterMode == HardMode ? "困难关卡目标界面" : "普通关卡目标界面";
     Logment::SetPageLog(false, page + std::to_string(data.selectChapterI), "开始游戏",
                         UIManager::beforePanelName);
+    return true;
 }

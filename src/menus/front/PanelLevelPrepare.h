@@ -31,5 +31,5 @@ public:
     void ShowTexts() override;
 
 private:
-    void StartGame();
+    bool StartGame();  // false when it can't begin now
 };
