@@ -16,8 +16,7 @@ void LevelItem::Init(int Level) {
     obj_Pass->setActive(progress.isPassed(Level));
     obj_Lock->setActive(!progress.isOpen(Level));
     obj_Next->setActive(progress.isNext(Level));
-    for (int i = 0; i < int(obj_Stars.size()); ++i)
-        obj_Stars[size_t(i)]->setActive(progress.isPassed(Level) && i < progress.starsOf(Level));
+    obj_Stars->Show(progress.starsOf(Level));
 }
 
 std::string LevelItem::ChapterMainGoals() const {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Label.h"
-#include "framework/Game.h"
+#include "menus/heroes/StarRow.h"
 
 // A level in the list of its chapter.
 class LevelItem : public Component {
@@ -8,8 +8,8 @@ public:
     Ref<Label> txt_level;  // "4-1"
     Ref<Label> txt_Goal;
     Ref<Object> obj_Pass, obj_Lock;
-    Ref<Object> obj_Next;                // marks the next level to play
-    std::vector<Ref<Object>> obj_Stars;  // those that were earned
+    Ref<Object> obj_Next;  // marks the next level to play
+    Ref<StarRow> obj_Stars;
     FIELDS(txt_level, txt_Goal, obj_Pass, obj_Lock, obj_Next, obj_Stars)
 
     void Init(int Level);

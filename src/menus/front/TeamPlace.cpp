@@ -4,22 +4,17 @@
 
 COMPONENT(TeamPlace, Component)
 
-void TeamPlace::Show(const Sprite* picture, int roleLevel, int stars) {
+void TeamPlace::Show(const Sprite* picture, int roleLevel, int roleStars) {
     portrait->object().setActive(true);
     portrait->sprite = picture;
     level->text = DataManager::Instance->GetText("LEVEL") + std::to_string(roleLevel);
     empty->setActive(false);
-    showStars(stars);
+    stars->Show(roleStars);
 }
 
 void TeamPlace::ShowEmpty() {
     portrait->object().setActive(false);
     level->text.clear();
     empty->setActive(true);
-    showStars(0);
-}
-
-void TeamPlace::showStars(int stars) {
-    for (int i = 0; i < int(star.size()); ++i)
-        star[size_t(i)]->setActive(i < stars);
+    stars->Show(0);
 }
