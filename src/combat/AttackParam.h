@@ -7,13 +7,10 @@ enum class RoleBaseType { Player = 0, Pet = 1, SpaceShip = 2, NormalEnemy = 3, B
 // Rock, scissors and paper: each beats the next.
 enum class RoleBaseProptyType { 石头 = 0, 剪刀 = 1, 布 = 2 };
 
-// One hit on one victim. Whoever strikes fills it in and hands it to the victim's ReceiveAttack.
+// One hit on one victim. `Strike` builds it, and whoever strikes hands it to the victim's ReceiveAttack.
 struct AttackParam {
     // A hit without effect. The controlled hero counts as the attacker.
     AttackParam();
-    // The hit that a damage point of this attacker makes. The chance of a critical hit and that of a debuff
-    // are drawn here.
-    AttackParam(RoleBase& roleBase, const AnimaPoint& damagePoint);
 
     float damage = 0;              // before the victim's own rules
     bool isCrit = false;           // shown as critical

@@ -68,7 +68,7 @@ private:
         vec3 gap = victim.object().position() - enemy.object().position();
         if (std::abs(gap.z) >= damagePoint->damageR || std::abs(gap.y) > maxHeight) return false;
         if (!damagePoint->isAttackRound && !enemy.judgeAttackDirect()) return false;
-        victim.ReceiveAttack(AttackParam(enemy, *damagePoint), Strike::drawSpecialAttack(specialAttack));
+        victim.ReceiveAttack(Strike::of(enemy, *damagePoint), Strike::drawSpecialAttack(specialAttack));
         playHitSound();
         return true;
     }

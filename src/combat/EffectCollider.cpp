@@ -131,7 +131,7 @@ void EffectCollider::strikeEnemy(RoleBase& enemy) {
 }
 
 void EffectCollider::strikeTeam(RoleBase& victim) {
-    AttackParam hit(*spawnParent, *damagePoint);
+    AttackParam hit = Strike::of(*spawnParent, *damagePoint);
     Ref<Enemy> enemy = castTo<Enemy>(*spawnParent);
     if (Player* hero = castTo<Player>(victim); hero && enemy)
         hero->SetDodge(false, *enemy, enemy->skillRadius);

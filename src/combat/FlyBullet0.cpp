@@ -54,12 +54,11 @@ private:
     void strike(Enemy& enemy) {
         if (!damagePoint) return;
         const Object& facing = Player::Instance ? Player::Instance->object() : object();
-        AttackParam hit;
+        AttackParam hit =
+            Strike::plain(attack * damagePoint->AttackArgument + damagePoint->Value, damagePoint->hurtType,
+                          facing.forward() * damagePoint->force.z + vec3(0, damagePoint->force.y, 0));
         hit.isbounded = damagePoint->isBound;
-        hit.force = facing.forward() * damagePoint->force.z + vec3(0, damagePoint->force.y, 0);
         hit.attackbuff = Strike::drawDebuff(*damagePoint);
-        hit.hurtType = damagePoint->hurtType;
-        hit.damage = attack * damagePoint->AttackArgument + damagePoint->Value;
         if (critRate > 0 && critRate * 100 > float(Random::range(1, 100)))
             hit.damage += hit.damage * critDamage;
         enemy.ReceiveAttack(std::move(hit));

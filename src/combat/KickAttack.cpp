@@ -1,5 +1,6 @@
 #include "combat/Player.h"
 #include "combat/RoleSpawn.h"
+#include "combat/Strike.h"
 #include "enemies/Enemy.h"
 
 // The hero's kick: strikes the enemy that the hero has chosen for it.
@@ -9,7 +10,7 @@ protected:
         Ref<Enemy> victim = Player::Instance ? Player::Instance->kickTarget : nullptr;
         if (!victim || !spawnParent || !damagePoint) return;
         victim->isKickTarget = false;
-        victim->ReceiveAttack(AttackParam(*spawnParent, *damagePoint));
+        victim->ReceiveAttack(Strike::of(*spawnParent, *damagePoint));
     }
 };
 COMPONENT(KickAttack, RoleSpawn)

@@ -51,6 +51,37 @@ vec3 Strike::push(const RoleBase& striker, const RoleBase& victim, const AnimaPo
     return facing * point.force.z + vec3(0, point.force.y, 0);
 }
 
+AttackParam Strike::of(RoleBase& striker, const AnimaPoint& point) {
+    AttackParam hit;
+    hit.curRole = striker;
+    hit.roleType = striker.roleBaseType;
+    hit.curProptyType = striker.roleProptyType;
+    hit.buffLevel = striker.buffLevel;
+    // Fighters look straight along the level. One that is turned, for a camera, pushes to the right.
+    vec3 facing = striker.object().forward();
+    if (std::abs(facing.z) != 1) facing = {0, 0, 1};
+    hit.isbounded = point.isBound;
+    hit.force = point.isBound ? point.boundForce : facing * point.force.z + vec3(0, point.force.y, 0);
+    hit.isCrit = striker.GetDamageIsCritical();
+    hit.damage = striker.GetDamage(point.AttackArgument, point.Value, hit.isCrit);
+    hit.attackbuff = drawDebuff(point);
+    hit.hurtType = point.hurtType;
+    hit.isSkill = point.isSkill;
+    hit.hurtEffectType = point.hurtEffectType;
+    hit.hurtEffectI = point.hurtEffectI;
+    hit.isPercentDamage = point.isPercentDamage;
+    hit.percentDamage = point.percentDamage;
+    return hit;
+}
+
+AttackParam Strike::plain(float damage, HurtType hurtType, const vec3& force) {
+    AttackParam hit;
+    hit.damage = damage;
+    hit.hurtType = hurtType;
+    hit.force = force;
+    return hit;
+}
+
 AttackParam Strike::ofTeam(TeamRole& striker, const RoleBase& victim, const AnimaPoint& point) {
     AttackParam hit;
     hit.curRole = striker;

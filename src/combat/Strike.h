@@ -4,7 +4,7 @@
 
 class TeamRole;
 
-// Rules that all attack objects share.
+// Builds hits, by the rules that all attack objects share.
 struct Strike {
     // Replaces the damage point's numbers by those that the table gives for the skill in this slot, at the
     // level that the save holds: of the controlled hero, or on the pet side of that role. The point keeps its
@@ -20,8 +20,16 @@ struct Strike {
 
     // Along the striker's facing; with isForceAround away from it, where the victim stands behind it.
     static vec3 push(const RoleBase& striker, const RoleBase& victim, const AnimaPoint& point);
+    // The hit that a damage point of this fighter makes. The chance of a critical hit and that of a debuff
+    // are drawn here.
+    static AttackParam of(RoleBase& striker, const AnimaPoint& point);
     // The hit that a hero or pet makes on an enemy. Its damage varies by a twentieth.
     static AttackParam ofTeam(TeamRole& striker, const RoleBase& victim, const AnimaPoint& point);
+
+    // A hit that no blow deals: by a fall, a trap or an order. Without damage it lets go one that was held,
+    // who goes on by it: he flinches, or dies if nothing is left of him.
+    static AttackParam plain(float damage = 0, HurtType hurtType = HurtType::NormalHurt,
+                             const vec3& force = vec3(0));
 
     static void shakeCamera(const AnimaPoint& point);
 };

@@ -9,12 +9,8 @@ COMPONENT(Boss, Enemy)
 // ---------------------------------------------------------------- life
 
 void Boss::InitData() {
-    index = waitingPattern = -1;
-    HpIndex = angerHpIndex = 0;
-    stillHurtNum = 0;
-    stillEnterTime = -1;
-    isCanHurt = isCanCheckQte = isCanCheckQteHp = isCanCheckAngerHp = isCanCheckWeakTm = true;
-    comeOver = isNoticeToUI = isQteOver = isAnger = isWeak = isChangePattern = isCatchPlayer = false;
+    showWeapons(false);
+    static_cast<BossLife&>(*this) = {};
     SubInit();
 }
 

@@ -1,9 +1,38 @@
 #pragma once
 #include "enemies/Enemy.h"
 
+// What a boss knows of its present life, besides what each enemy does.
+struct BossLife {
+    bool isCanHurt = true;
+    float curHurtTime = 0;
+    bool comeOver = false;  // its entrance is over
+
+    int index = -1;                      // the pattern in use, of the first partternCount
+    int HpIndex = 0;                     // next of hpPercents
+    bool isChangePattern = false;        // its behaviours show the change as soon as they can
+    int attackNum = 0, beAttackNum = 0;  // attacks and hits taken in this pattern
+    bool isTriger = false;               // it has reeled in this pattern
+
+    bool isCanCheckQte = true;  // no cooldown runs
+    bool isNoticeToUI = false;  // a QTE is offered
+    float curQteCd = 0;         // seconds
+
+    bool isAnger = false, isWeak = false;
+    double endAngerTm = 0, endWeakTm = 0;  // game time
+    int angerHpIndex = 0;                  // next of angerHpLevels
+    // Kinds may do without each of these.
+    bool isCanCheckQteHp = true, isCanCheckAngerHp = true, isCanCheckWeakTm = true;
+
+    bool isCatchPlayer = false;  // it caught the hero in this skill: its next attack follows up
+
+    int waitingPattern = -1;     // comes after its next skill; -1: none
+    int stillHurtNum = 0;        // what the hits of a burst took
+    double stillEnterTime = -1;  // game time of the last of them; -1: no burst
+};
+
 // A boss: an enemy that changes between fighting patterns as it is hurt, gets angry and then weak, and offers
 // the hero a QTE at some of its hit points.
-class Boss : public Enemy {
+class Boss : public Enemy, public BossLife {
 public:
     // One way to fight: its own weapons, look, controller, attacks and skills.
     struct BossPattern {
@@ -37,29 +66,7 @@ public:
     Ref<Object> catchPoint;     // where it holds the hero
     OPTIONAL_FIELDS(curRoleMesh, catchPoint)
 
-    // ================================================================ of this life
-
-    bool isCanHurt = true;
-    float curHurtTime = 0;
-    bool comeOver = false;  // its entrance is over
-
-    int index = -1;                      // the pattern in use, of the first partternCount
-    int HpIndex = 0;                     // next of hpPercents
-    bool isChangePattern = false;        // its behaviours show the change as soon as they can
-    int attackNum = 0, beAttackNum = 0;  // attacks and hits taken in this pattern
-    bool isTriger = false;               // it has reeled in this pattern
-
-    bool isCanCheckQte = true;  // no cooldown runs
-    bool isNoticeToUI = false;  // a QTE is offered
-    float curQteCd = 0;         // seconds
-
-    bool isAnger = false, isWeak = false;
-    double endAngerTm = 0, endWeakTm = 0;  // game time
-    int angerHpIndex = 0;                  // next of angerHpLevels
-    // Kinds may do without each of these.
-    bool isCanCheckQteHp = true, isCanCheckAngerHp = true, isCanCheckWeakTm = true;
-
-    bool isCatchPlayer = false;  // it caught the hero in this skill: its next attack follows up
+    // ================================================================ patterns and moods
 
     const BossPattern* curBossPattern() const;  // none before its first
     // While it attacks or uses a skill, the change waits for the end of its next skill. isInit: it is shown.
@@ -96,8 +103,4 @@ private:
     void takeBurst();
     void showWeapons(bool isShown) const;
     void takeStrikes(const BossPattern& pattern);
-
-    int waitingPattern = -1;     // comes after its next skill; -1: none
-    int stillHurtNum = 0;        // what the hits of a burst took
-    double stillEnterTime = -1;  // game time of the last of them; -1: no burst
 };

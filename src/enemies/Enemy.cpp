@@ -39,16 +39,14 @@ void Enemy::findStates() {
 }
 
 void Enemy::enable() {
-    target = Player::Instance;
-    for (SkinAbout& part : skinAbout)
-        if (part.frozenSkinnes) part.frozenSkinnes->setActive(false);
+    showIce(false);
     showNormalColor();
     ResetData();
+    target = Player::Instance;
     if (Ref<LevelManger> level = LevelManger::Instance) {
         level->AddEnemyInList(*this);
         doorTFs = level->doorTFs;
     }
-    moveMode = MoveMode::Stop;
     ChoseNextAttack();
     ChoseNextSkill();
     runSpeed = Random::range(minRunSpeed, maxRunSpeed);
@@ -56,8 +54,6 @@ void Enemy::enable() {
     backStateTime = Random::range(minBackStateTime, maxBackStateTime);
     if (animator) animator->setEnabled(true);
     tellAnimator("Forward", 1);
-    drag = oriDrag;
-    gravity = oriGravity;
     InitData();
 }
 
@@ -66,34 +62,14 @@ static void hide(const Ref<Object>& part) {
 }
 
 void Enemy::ResetData() {
-    // --- its life
-    curStateType = StateType::None;
-    isDead = isNoHp = isKilledByFatal = isReadConfig = hasReactedToWin = false;
-    isBorned = isOnTrack = isMoveToTrack = isComeIdle = isNeedProvoke = isSuperElite = false;
-    spaceShip = nullptr;
-    isPreSetTarget = false;
-    myHp = nullptr;
-
-    // --- how it moves
-    isGround = isCollideWall = isGuiding = isKickTarget = isStopAnimator = false;
+    static_cast<EnemyLife&>(*this) = {};
+    isDead = false;
     isGravity = true;
     SetCharacterController(true);  // the last life may have ended in the air or in somebody's grip
-    AddForce(vec3(0));
-    colliderTF = pathTF = nullptr;
-    curGroundBoard = targetBoard = nullptr;
-    targetPath = nullptr;
-
-    // --- what others did to it
-    isPlayerDead = isPlayerBite = isFear = isEscape = isIgnoreCd = false;
-    isAdsorptionState = isShowAdsorptionEffect = isAttract = false;
-    adsorptionTF = nullptr;
-    controledCurve = {};
-    isNeedSetMaterial = false;
-
-    // --- QTE
-    hpIndex = 0;
-    isCanSetQte = isQteRun = isInQteA = isBeAttakInQte = isCanQteAUp = isCanBossDown = false;
-
+    curGroundBoard = nullptr;
+    drag = oriDrag;
+    gravity = oriGravity;
+    RemoveBuff(AttackBuff::AttackIce);
     for (auto* part : {&blockCollider, &qteDownEffect, &comeCamera, &qteCamera, &cameraShark,
                        &deadStertEffect, &EliteEffect})
         hide(*part);
@@ -106,7 +82,10 @@ void Enemy::SpawnInit(const EnemyClass& enemyClass) {
     curIdleType = enemyClass.idleType;
     isSuperElite = enemyClass.isElite;
     Ref<LevelManger> room = LevelManger::Instance;
-    if (enemyClass.isKeyEnemy) room->keyEnemy = *this;
+    if (enemyClass.isKeyEnemy)
+        room->keyEnemy = *this;
+    else if (room->keyEnemy == this)  // in its last life
+        room->keyEnemy = nullptr;
     targetPos = enemyClass.targetPoint;
     ReadConfigData();
     attackAdd = 1;
@@ -178,6 +157,7 @@ void Enemy::SetComeAnimation() {
 }
 
 void Enemy::disable() {
+    leaveState(StateType::None);
     hideBlood();
     if (LevelManger::Instance) LevelManger::Instance->RemoveEnemyInList(*this);
     if (isNeedSetMaterial) SetBodyMaterial(false);
@@ -185,6 +165,7 @@ void Enemy::disable() {
     for (auto& effect : effectInBody)
         hide(effect);
     SkillReduction();
+    HideAllObjInRole();
     moveTween.stop();
     if (isSuperElite && LevelManger::Instance) LevelManger::Instance->SetEnemyFear();
     SubOnDisable();
@@ -207,8 +188,8 @@ void Enemy::frame() {
     // It acts once it is set up and the hero is there, until the level is won.
     if (!isReadConfig || !level || !level->isPlayerCome || hasReactedToWin) return;
     if (isWon) {
-        hasReactedToWin = true;
         ChangeState(StateType::Dead);
+        hasReactedToWin = curStateType != StateType::Controlled;  // whoever holds it lets it go first
         return;
     }
     constexpr float fallenOut = -40;
@@ -231,10 +212,13 @@ void Enemy::frame() {
 }
 
 void Enemy::dieWhenDue() {
+    if (isNoHp && Time::game() >= deadTm && isAtRest()) ChangeState(StateType::Dead);
+}
+
+bool Enemy::isAtRest() const {
     using enum StateType;
-    // One that reels dies when it has come to rest.
     bool reels = curStateType == Hurt || curStateType == HurtDown || curStateType == HurtBottom;
-    if (isNoHp && Time::game() >= deadTm && !reels) ChangeState(Dead);
+    return !reels && curStateType != Controlled && !isQteRun;
 }
 
 // The ring of a super elite lies on the ground below it.
@@ -274,8 +258,16 @@ void Enemy::ChangeState(StateType stateType) {
         DebugUtil::Info(fmt::format("{}: {} → {}, HP {}, {}", object().name(), enumName(curStateType),
                                     enumName(stateType), curHp, isGround ? "on the ground" : "in the air"));
 
-    // What the old state leaves.
-    if (curStateType == Attack && stateType != Attack) ChoseNextAttack();
+    leaveState(stateType);
+    if (isStopAnimator) SetInterrupt(-1, false);
+    curStateType = stateType;
+    if (enterState(stateType)) tellAnimator("StateI", int(stateType));
+}
+
+void Enemy::leaveState(StateType next) {
+    using enum StateType;
+    if (next == None) return;  // the next life draws anew
+    if (curStateType == Attack && next != Attack) ChoseNextAttack();
     if (curStateType == Skill) {
         isOverPreSkill = false;
         ChoseNextSkill();
@@ -284,11 +276,6 @@ void Enemy::ChangeState(StateType stateType) {
         targetBoard = nullptr;
         targetPath = nullptr;
     }
-    if (isStopAnimator) SetInterrupt(-1, false);
-
-    if (!enterState(stateType)) return;
-    curStateType = stateType;
-    tellAnimator("StateI", int(stateType));
 }
 
 // What the animator must know of the new state besides its number. False when the enemy is gone.

@@ -1,24 +1,22 @@
 #pragma once
 #include "combat/RoleBase.h"
 #include "data/DesignRecords.h"
-#include "enemies/EnemyClass.h"
-#include "enemies/EnemyStateType.h"
+#include "enemies/EnemyLife.h"
 #include "enemies/EnemyType.h"
-#include "engine/animation/Tween.h"
 #include "engine/draw/Renderer.h"
 
-class BiontHp;
-class EnemySpringPath;
+namespace engine {
+struct RayHit;
+}
 struct Monster_Data;
 
 // Every monster, elite and boss: what they all share. A kind replaces the hooks at which it differs, and has
 // one pair of files; the state behaviours of its animator controller decide what it does next. The sources
 // part by subject: Enemy.cpp (its life and its frame), EnemyMovement.cpp, EnemyDecisions.cpp, EnemyHits.cpp,
 // EnemyDebuffs.cpp, EnemyDeath.cpp, EnemyCommands.cpp (what others impose on it).
-class Enemy : public RoleBase {
+class Enemy : public RoleBase, public EnemyLife {
 public:
     using StateType = EnemyStateType;
-    enum class MoveMode { Stop = 0, Left = 1, Right = 2 };  // left is toward lower z
 
     // A body part whose whole look changes.
     struct SkinAbout {
@@ -33,6 +31,7 @@ public:
 
     EnemyType enemyType = EnemyType::LandCloseEnemy;  // its row in the tables
     bool isElite = false;
+    int Priority = 0;  // of two that are as near, the hero grabs the one that has more
 
     // --- speeds, in units a second. Each life draws one between the bounds
     float minRunSpeed = 3, maxRunSpeed = 5;
@@ -75,13 +74,13 @@ public:
     float qteDownHeight = 5;         // how high above its old place it comes back
     vec3 bossPosAdjust{0};           // where it is put for the QTE, as the hero sees it
 
-    FIELDS(enemyType, isElite, minRunSpeed, maxRunSpeed, minWalkSpeed, maxWalkSpeed, jumpSpeedZ, drag, Bounce,
-           mutexDistance, maxSearchTargetDistance, minSearchTargetDistance, minMoveSelectCd, maxMoveSelectCd,
-           backRate, minBackStateTime, maxBackStateTime, searchRadius, attackCD, defenseRate, provocativeRate,
-           provocativeRateAfterSkill, provocativeCD, fearTm, BuffEffects, adjustBuffPos, deadStayTm,
-           normalDeadIs, flyDeadI, deadEffect, frozenDeadEffect, comeAC, provokeAC, hurtAC, deadAC, moveAC,
-           qteHpLevels, qtePosWithPlayer, qteDownHeight, bossPosAdjust, skinAbout, groundPoint, animatorTF,
-           head, SpawnParentTF, hurtEffectPoints)
+    FIELDS(enemyType, isElite, Priority, minRunSpeed, maxRunSpeed, minWalkSpeed, maxWalkSpeed, jumpSpeedZ,
+           drag, Bounce, mutexDistance, maxSearchTargetDistance, minSearchTargetDistance, minMoveSelectCd,
+           maxMoveSelectCd, backRate, minBackStateTime, maxBackStateTime, searchRadius, attackCD, defenseRate,
+           provocativeRate, provocativeRateAfterSkill, provocativeCD, fearTm, BuffEffects, adjustBuffPos,
+           deadStayTm, normalDeadIs, flyDeadI, deadEffect, frozenDeadEffect, comeAC, provokeAC, hurtAC,
+           deadAC, moveAC, qteHpLevels, qtePosWithPlayer, qteDownHeight, bossPosAdjust, skinAbout,
+           groundPoint, animatorTF, head, SpawnParentTF, hurtEffectPoints)
 
     // --- places on it
     Ref<Object> groundPoint;                    // between its feet
@@ -105,111 +104,14 @@ public:
                     deadStertEffect, qteDownEffect, EliteEffect, cameraShark, blockCollider, comeCamera,
                     qteCamera, comeCameraAnimator, specialAttackCameraGoTf, specialAttackCameraBackTf)
 
-    // ================================================================ of this life
+    // ================================================================ longer than a life
 
-    StateType curStateType = StateType::None;
     std::vector<StateType> allTypes;  // those that its animator controller has
     Ref<Object> parentTF;             // its parent when it woke
     vec3 oriScale{1};                 // its scale, drag and gravity then
     float oriDrag = 0, oriGravity = 0;
-
-    // --- from the tables and its room
-    int AttackBase = 0;
-    int dropAmount = 0;  // coins
-    int shieldValue = 0;
-    bool isReadConfig = false;  // it is set up: SpawnInit ran
-    bool isSuperElite = false;
-    float attackAdd = 1;  // factor on its damage
-    EnemyComeAnimation enemyComeAnimation = EnemyComeAnimation::ComeAnimation;
-    IdleType curIdleType = IdleType::Idle0;
-    vec3 targetPos{0};                 // where one of the ride heads for
-    std::vector<Ref<Object>> doorTFs;  // the two doors of its room, the lower z first
-    float trackX = 0;                  // the lane it fights on
-
-    // --- its target
-    Ref<RoleBase> target;
-    Ref<RoleBase> spaceShip;     // the ship that the level guards, or none
-    float DistanceToPlayer = 0;  // along the level, from its target to itself. As old as its last frame
-    vec3 attackPoint{0};         // where its target was when its attack began: volumes aim there
-
-    // --- entrance
-    bool isBorned = false;       // its entrance is over
-    bool isOnTrack = false;      // it has reached its lane
-    bool isMoveToTrack = false;  // it is on its way there
-    bool isComeIdle = false;     // it waits in its pose
-    bool isNeedProvoke = false;  // it taunts once it is there
-
-    // --- walking. Speeds in units a second, times in seconds
-    MoveMode moveMode = MoveMode::Stop;
-    float runSpeed = 0, walkSpeed = 0, moveSpeed = 0;
-    float backStateTime = 0;       // how long it steps back
-    float backTime = 0;            // and how long the next time: set with the change to Back
-    float curMoveSelectCd = 0;     // until it may choose another way to stroll
-    bool isSearforPlayer = false;  // it walks at its target
-    bool isRetreat = false;        // it steps back from one that is too near
-
-    // --- motion
-    float curSpeedY = 0, curSpeedZ = 0;  // speed upward, and that of a push along the level
-    vec3 nextPosition{0};                // where the push brings it in the next frame
-    bool isGround = false;
-    bool isCollideWall = false;
-    Ref<Object> colliderTF;  // that wall
-
-    // --- attacks and skills
-    float attackRadius = 0, skillRadius = 0;                        // reach of those chosen next
-    float curAttackCD = 0, curSkillCD = 0, curProvocativeTime = 0;  // seconds until it may
-    bool isIgnoreCd = false;                 // it attacks without pause, and uses no skills
-    bool isOverPreSkill = false;             // the skill has been announced and runs
-    bool isNeedSetMaterial = false;          // it wears its skill's look
-    std::vector<Ref<Object>> objInRoleList;  // what its skill placed on it
-
-    // --- hits
-    bool isNoHp = false;                                // it has none left and is about to die
-    double deadTm = 0;                                  // game time at which it does
-    int hurtNum = 0;                                    // what the last hit took
-    bool isDefense = false;                             // it blocked that hit
-    bool isBoundced = false;                            // the edge of the view throws it back
-    int curHurtI = 0;                                   // number of its hurt clip
-    bool isDefenseState = false;                        // it stands behind its shield
-    bool isKilledByFatal = false;                       // by a finisher
-    RoleBaseType afterHurtType = RoleBaseType::Player;  // who made it flinch last
-    std::map<AttackBuff, RoleBaseDebuff> curEnemyDeBuff;
-    bool isNormalDizzinessOver = false;  // it gets up from being dizzy with a clip of its own
-    Ref<BiontHp> myHp;                   // its hit points over its head, or none
-
-    // --- what others do to it
-    bool isKickTarget = false;                        // the hero chose it for a kick
-    int catchedType = 0;                              // how it is held
-    Curve controledCurve;                             // speed of its clip meanwhile
-    bool isFear = false, isEscape = false;            // it is afraid; it runs from the hero
-    double fearEndTm = 0;                             // game time
-    bool isPlayerDead = false, isPlayerBite = false;  // the hero is down, or bitten by another
-    bool isAdsorptionState = false;                   // it is sucked in
-    Ref<Object> adsorptionTF;                         // toward this
-    bool isShowAdsorptionEffect = false;
-    bool isAttract = false;                   // a black hole holds it
-    Ref<Object> blackHole;                    // the middle of that
-    float holeRadius = 0, attractRadius = 0;  // where it falls in, and from where on it is drawn
-    bool isStopAnimator = false;              // a hit-stop
-    double endInterruptTm = 0;                // game time of its end
-
-    // --- jumps to other platforms
-    bool isGuiding = false;  // it flies along a path
-    Ref<Object> pathTF;      // that path
-    Tween moveTween;
-    Ref<GroundBoard> targetBoard;  // where it wants to go next, and how
-    Ref<EnemySpringPath> targetPath;
-
-    // --- QTE
-    int hpIndex = 0;           // next of qteHpLevels
-    bool isCanSetQte = false;  // the hero may start one
-    bool isQteRun = false;     // it is lifted out of the scene
-    bool isQteOver = false;
-    bool isInQteA = false;        // its first stage plays
-    bool isBeAttakInQte = false;  // it is held at qtePos
-    vec3 qtePos{0};
-    bool isCanQteAUp = false, isCanBossDown = false;  // the hero's clips let it rise, and fall
-    float specialStateSpeed = 1;                      // speed of its clips meanwhile
+    std::map<AttackBuff, RoleBaseDebuff> curEnemyDeBuff;  // all but ice run on into the next life
+    RoleBaseType afterHurtType = RoleBaseType::Player;    // who made it flinch last
 
     // ================================================================ life
 
@@ -226,6 +128,7 @@ public:
     // ================================================================ movement
 
     // All speeds in units a second; each call is one frame's movement.
+    void MoveAlong(const vec3& direction, float speed);  // any way, whatever it faces
     void DomoveY(float speed);
     void DoJump();
     void LookTarget();
@@ -238,8 +141,11 @@ public:
     void SetMirrorNormal();
     bool GetIsOnTrack() const;                                // stands on its lane
     bool IsOnSameBoard(const Ref<GroundBoard>& board) const;  // also while either is not known
-    bool SetFindSpring(const Ref<GroundBoard>& board);  // heads for the spring toward that platform, if any
+    // Looks up the next platform on the way to that one, and the path there: targetBoard and targetPath.
+    void FindNextBoard(const Ref<GroundBoard>& board);
+    bool SetFindSpring(const Ref<GroundBoard>& board);  // heads for the spring on that path, if there is one
     vec3 GetPoint(const vec3& position) const;          // the ground there
+    RayHit findWall(const vec3& direction, float reach) const;  // at the height of its shins
     void playMoveAudio();
     bool GetIsCanBeKicked() const;
     // Whether it is further than this from the door to its left, or to its right.
@@ -300,7 +206,10 @@ public:
     virtual void ResetData();                 // forgets the last life
     virtual void InitData() {}                // last step of being enabled
     virtual void SubOnDisable() {}            // and of being disabled
-    virtual void HaveToChange() { ChangeState(StateType::Move); }
+    // What it does between two actions. Most walk; others keep a nest, a post, a shield or their place in a
+    // squad, hide, or stay in the air. The states that all kinds share end in this one.
+    virtual StateType usualState() const { return StateType::Move; }
+    virtual void HaveToChange() { ChangeState(usualState()); }
     virtual void CheckOutOfRoom();  // goes when it has left its room
     virtual void SubUpdate() {}     // last step of its frame
 
@@ -355,10 +264,22 @@ public:
     virtual void SetDeadEffect();  // its death is over: what it leaves, and it goes
 
 protected:
+    // Lets go of what the present state holds: victims, a place in a squad, bent rules. Called once whenever
+    // a state ends, however that comes; `next` is None when the enemy vanishes.
+    virtual void leaveState(StateType next);
+    virtual bool isUntouchable() const;  // no hit reaches it in its present state
+    virtual bool isAtRest() const;  // without hit points it may die now: it doesn't reel, and nobody holds it
+    virtual float strikeAngle()
+        const;  // so far from its facing, in degrees, its target may be when it strikes
     // A boss's fighting patterns, before its entrance.
     virtual void takePatterns(const EnemyClass& enemyClass) {}
     virtual void leaveSpoils();  // its last gift, before it goes
 
+    // --- for the hooks of kinds
+    bool isTargetWithin(float radius) const;  // in reach of a strike
+    bool isHoldable() const;                  // awake and alive, on its target's platform
+    bool isListening() const;                 // awake, alive and free to react
+    vec3 feet() const;
     void findStates();  // allTypes, of the controller in use
     void showNormalColor();
     void dropCoins() const;
@@ -383,18 +304,17 @@ private:
     // --- movement
     float slowed(float speed) const;
     void move(const vec3& way);
-    vec3 feet() const;
     void findGround();
     void findBoard();
     void findDistance();
 
     // --- decisions
-    bool isTargetWithin(float radius, float degrees) const;
     bool taunt(float chance);
     void updateTimers();
     void turnToShip();
 
     // --- hits
+    void countDeath();
     void react(AttackParam& hit);
     void yieldToPet(AttackParam& hit);
     void payForHit(const AttackParam& hit);
@@ -412,16 +332,7 @@ private:
     void showIce(bool isShown);
 
     // --- commands
-    bool isHoldable() const;
-    bool isListening() const;
     void letGo(const AttackParam& hit);
     void endHold();
     void stayInQte();
-
-    bool hasReactedToWin = false;
-    bool hasDizzied = false;      // the last hit made it dizzy
-    bool isPreSetTarget = false;  // it turns to the ship at setTargetTm, in game time
-    double setTargetTm = 0;
-    float showBloodtime = -1;  // seconds that its hit points still show
-    double moveAudioEnd = 0;   // game time
 };

@@ -1,14 +1,6 @@
 #include "combat/RoleSpawn.h"
-#include "config/ConstData.h"
-#include "engine/physics/Collider.h"
-#include "level/LevelManger.h"
-
-// The hero, and in a level that the partner begins the partner, too.
-static bool isTarget(const Object& touched) {
-    const LevelInfor* record = LevelManger::Instance ? LevelManger::Instance->selectedLevel() : nullptr;
-    return touched.layer() == ConstData::PlayerLayer ||
-           (touched.layer() == ConstData::PetLayer && record && record->bePlayerOnPet);
-}
+#include "combat/Strike.h"
+#include "enemies/EnemyCreat.h"
 
 // A straight shot. It hits once.
 class EnemyBullet : public RoleSpawn {
@@ -26,9 +18,9 @@ public:
 
     void contactEnter(const Contact& contact) override {
         Ref<RoleBase> victim = contact.object().get<RoleBase>();
-        if (isColliderOnce || !victim || !spawnParent || !isTarget(contact.object())) return;
+        if (isColliderOnce || !victim || !spawnParent || !EnemyCreat::isHero(contact.object())) return;
         isColliderOnce = true;
-        victim->ReceiveAttack(AttackParam(*spawnParent, *damagePoint), specialAttack);
+        victim->ReceiveAttack(Strike::of(*spawnParent, *damagePoint), specialAttack);
         if (!isStay) object().setActive(false);
     }
 

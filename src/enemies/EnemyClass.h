@@ -29,7 +29,7 @@ struct EnemyClass {
     SpawnPointType spawnPointType = SpawnPointType::SpawnPoint;
     Ref<Object> CreatPos;
     bool IsLeft = false;            // on the lower z side
-    float CreatPositionOfView = 1;  // how many half views away
+    float CreatPositionOfView = 1;  // how many views away: one begins half a view beyond the picture's edge
     vec3 spawnPoint{100, 100, 0};   // in the view; y from 100 on: on the ground
     vec3 targetPoint{100, 100, 0};  // where one of the ride heads for
 

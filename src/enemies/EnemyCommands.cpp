@@ -1,5 +1,6 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
+#include "combat/Strike.h"
 #include "enemies/Enemy.h"
 #include "framework/UIManager.h"
 
@@ -26,9 +27,7 @@ void Enemy::SetAdsorption(bool isStart, Ref<Object> target, bool isShowEffect) {
         if (isShowEffect && curStateType == StateType::Skill) CleanSkillEffect();
         ChangeState(StateType::Adsorption);
     } else if (!isShowEffect) {
-        AttackParam release;
-        release.hurtType = HurtType::NormalHurt;
-        letGo(release);
+        letGo(Strike::plain());
     }
 }
 
@@ -48,9 +47,7 @@ void Enemy::SetTriggerAdsorption(bool isStart, const vec3& force, bool isPet) {
         object().setPosition({target->object().position().x, place.y, place.z});
         LookTarget();
     }
-    AttackParam thrown;
-    thrown.force = force;
-    thrown.hurtType = HurtType::InFlyHurt;
+    AttackParam thrown = Strike::plain(0, HurtType::InFlyHurt, force);
     if (isPet) thrown.roleType = RoleBaseType::Pet;
     letGo(thrown);
 }
@@ -107,9 +104,7 @@ void Enemy::SetAttract(Ref<Object> hole, bool attract, float holeR, float attrac
         ChangeState(StateType::MoveToTrack);
     } else {
         isGround = false;
-        AttackParam release;
-        release.hurtType = HurtType::NormalHurt;
-        letGo(release);
+        letGo(Strike::plain());
     }
 }
 

@@ -58,8 +58,7 @@ public:
     void contactEnter(const Contact& contact) override;
     void frame() override;
 
-    // What comes from a room, and what a trigger of a room hears: the hero, or the second one where he
-    // begins.
+    // Whom rooms and shots take for the hero: the first one of the team, or the second where he begins.
     static bool isHero(const Object& visitor);
 
 private:

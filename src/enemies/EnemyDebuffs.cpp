@@ -1,18 +1,13 @@
 #include "combat/Player.h"
+#include "combat/Strike.h"
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
 #include "framework/ResourcePool.h"
 
-// Fire, poison, ice, slowness and dizziness. Each kind runs by itself, and on into the next life of a pooled
-// enemy.
+// Fire, poison, ice, slowness and dizziness. Each kind runs by itself, and all but ice on into the next life
+// of a pooled enemy.
 
 // Also from within their own effects, debuffs begin and end: a kind is looked up anew after every call.
-
-static AttackParam plainHit() {
-    AttackParam hit;
-    hit.hurtType = HurtType::NormalHurt;
-    return hit;
-}
 
 // ---------------------------------------------------------------- its beginning
 
@@ -62,7 +57,7 @@ void Enemy::thaw() {
     drag = oriDrag;
     gravity = oriGravity;
     if (animator) animator->setSpeed(1);
-    if (isNoHp) ReceiveAttack(plainHit());
+    if (isNoHp && curStateType != StateType::Dead) ReceiveAttack(Strike::plain());
 }
 
 void Enemy::showIce(bool isShown) {
@@ -85,16 +80,16 @@ void Enemy::updateDebuffs() {
     }
 }
 
-// It costs hit points without a flinch; a hit without damage then starts the death.
+// It costs hit points without a flinch, until the last ones are gone.
 void Enemy::tick(AttackBuff kind) {
     auto found = curEnemyDeBuff.find(kind);
     if (found == curEnemyDeBuff.end()) return;
     RoleBaseDebuff& debuff = found->second;
-    if (curHp < 0) {
-        if (!isNoHp) ReceiveAttack(plainHit());
-    } else if (debuff.takeTick()) {
-        curHp -= debuff.ReducingValue;
-    }
+    if (isNoHp || !debuff.takeTick()) return;
+    curHp -= debuff.ReducingValue;
+    if (curHp > 0) return;
+    ReceiveAttack(Strike::plain());  // kinds have their own ways to die
+    countDeath();                    // also where no hit reaches it
 }
 
 // ---------------------------------------------------------------- its end

@@ -14,6 +14,7 @@ void Enemy::SetBack() {
     if (isIgnoreCd) return ChangeState(MoveToAttack);
     if (isEscape) return ChangeState(Escape);
     if (isFear) return ChangeState(Fear);
+    if (usualState() != Move) return HaveToChange();
     if (Random::range(0.f, 1.f) > backRate) return ChangeState(Move);
     backTime = backStateTime;
     ChangeState(Back);
@@ -31,21 +32,21 @@ void Enemy::SetIgnoreCd(bool isIgnore) {
 // ---------------------------------------------------------------- attacks and skills
 
 // Ahead of it, and on its platform if it can't fly.
-bool Enemy::isTargetWithin(float radius, float degrees) const {
+bool Enemy::isTargetWithin(float radius) const {
     if (!target || radius <= std::abs(DistanceToPlayer)) return false;
     if (isGravity && !IsOnSameBoard(target->curGroundBoard)) return false;
-    return angleBetween(object().forward(), target->object().position() - object().position()) < degrees;
+    vec3 toTarget = target->object().position() - object().position();
+    return angleBetween(object().forward(), toTarget) < strikeAngle();
 }
 
 bool Enemy::SetAttack() {
-    float degrees = enemyType == EnemyType::Ombrekk ? 360 : 90;  // that one is all around
-    if (!AttackCDjudge() || !isTargetWithin(attackRadius, degrees)) return false;
+    if (!AttackCDjudge() || !isTargetWithin(attackRadius)) return false;
     ChangeState(StateType::Attack);
     return true;
 }
 
 bool Enemy::SetSkill() {
-    if (isIgnoreCd || !SkillCDjudge() || !isTargetWithin(skillRadius, 90)) return false;
+    if (isIgnoreCd || !SkillCDjudge() || !isTargetWithin(skillRadius)) return false;
     ChangeState(StateType::Skill);
     return true;
 }

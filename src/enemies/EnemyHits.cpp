@@ -33,10 +33,11 @@ void Enemy::ReceiveAttack(AttackParam hit, SpecialAttackPtr) {
     if (hit.isPercentDamage) isKilledByFatal = true;
     showHitEffect(hit);
 
-    // What it loses.
+    // What it loses. Some burst of it: the hit ends with its victim.
     GetDefense(hit);
     SetRealHurt(hit);
     showDamage(hit);
+    if (!running()) return;
     if (!GetIsCanShowHurt(hit)) return;
     HpReduceToSet(hit);
     setDebuff(hit);
@@ -107,9 +108,13 @@ void Enemy::showDamage(const AttackParam& hit) const {
 // ---------------------------------------------------------------- its steps
 
 bool Enemy::GetIsCanReceive(AttackParam&) {
-    if (!isBorned || isDead || isGuiding) return false;
-    if (curStateType == StateType::Defense || curStateType == StateType::HpChange) return false;
-    return !isNoHp || Time::game() < deadTm;
+    if (!isBorned || isDead || isGuiding || isUntouchable()) return false;
+    // Whoever holds it lets it go with a hit, also when it has died in his hands.
+    return !isNoHp || Time::game() < deadTm || curStateType == StateType::Controlled;
+}
+
+bool Enemy::isUntouchable() const {
+    return curStateType == StateType::Defense || curStateType == StateType::HpChange;
 }
 
 void Enemy::GetDefense(AttackParam& hit) {
@@ -129,8 +134,14 @@ float Enemy::GetDamageValue(AttackParam& hit) const {
 void Enemy::SetRealHurt(AttackParam& hit) {
     hurtNum = int(hit.isPercentDamage ? GetDamageValue(hit) : hit.damage);
     curHp -= float(hurtNum);
+    countDeath();
+}
+
+// The one place that counts it, once a life, as soon as its last hit points are gone.
+void Enemy::countDeath() {
     if (curHp > 0 || isNoHp) return;
     isNoHp = true;
+    hideBlood();  // it may reel for a while: under an empty bar that looks like a fault
     deadTm = Time::game() + (roleBaseType == RoleBaseType::Boss ? 0 : deadStayTm);
     LevelManger::Instance->SetEnemyComboNum(enemyType);
 }
@@ -193,7 +204,7 @@ void Enemy::SetBodyMaterial(bool isSkill) {
 
 void Enemy::ShowBlood() {
     constexpr float seconds = 2;
-    if (myHp || curStateType == StateType::Controlled) return;
+    if (myHp || isNoHp || curStateType == StateType::Controlled) return;
     Ref<Object> bar = CombatWidget::take(DataManager::Instance->BiontHpObj);
     if (!bar) return;
     float crown = head ? head->position().y - object().position().y : characterControllerHeight;

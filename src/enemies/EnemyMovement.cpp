@@ -21,12 +21,18 @@ void Enemy::move(const vec3& way) {
 }
 
 void Enemy::DoMove(float speed, bool isSetSpeed) {
-    if (isSetSpeed) speed = slowed(speed);
-    move(object().forward() * speed * Time::gameStep());
+    if (isSetSpeed)
+        MoveAlong(object().forward(), speed);
+    else
+        move(object().forward() * speed * Time::gameStep());
+}
+
+void Enemy::MoveAlong(const vec3& direction, float speed) {
+    move(direction * slowed(speed) * Time::gameStep());
 }
 
 void Enemy::DomoveY(float speed) {
-    move(object().up() * slowed(speed) * Time::gameStep());
+    MoveAlong(object().up(), speed);
 }
 
 void Enemy::DoJump() {
@@ -74,13 +80,17 @@ void Enemy::findGround() {
         moveControl->isGrounded() || Physics::ray(feet(), down, moveControl->skinWidth + 0.02f, floors);
 }
 
+RayHit Enemy::findWall(const vec3& direction, float reach) const {
+    return Physics::ray(feet() + vec3(0, 0.3f, 0), direction, reach, ConstData::GroundLayerMask);
+}
+
 void Enemy::IsColliderWall() {
     colliderTF = nullptr;
     if (!isGuiding && (!isGravity || isGround)) {
-        vec3 shin = feet() + vec3(0, 0.3f, 0), ahead = object().forward();
+        vec3 ahead = object().forward();
         float reach = characterControllerRadius + 0.2f;
-        RayHit wall = Physics::ray(shin, ahead, reach, ConstData::GroundLayerMask);
-        if (!wall) wall = Physics::ray(shin, -ahead, reach, ConstData::GroundLayerMask);
+        RayHit wall = findWall(ahead, reach);
+        if (!wall) wall = findWall(-ahead, reach);
         if (wall) colliderTF = wall.object();
     }
     isCollideWall = bool(colliderTF);
@@ -119,6 +129,11 @@ bool Enemy::GetIsOnTrack() const {
 // Two kinds are too big to turn.
 static bool neverTurns(EnemyType type) {
     return type == EnemyType::Ombrekk || type == EnemyType::IceDragon;
+}
+
+// Those strike to all sides.
+float Enemy::strikeAngle() const {
+    return neverTurns(enemyType) ? 360 : 90;
 }
 
 void Enemy::Rotate(const vec3& direction) {
@@ -168,15 +183,21 @@ bool Enemy::IsOnSameBoard(const Ref<GroundBoard>& board) const {
     return !board || !curGroundBoard || board->index == curGroundBoard->index;
 }
 
-bool Enemy::SetFindSpring(const Ref<GroundBoard>& board) {
-    if (IsOnSameBoard(board)) return false;
+void Enemy::FindNextBoard(const Ref<GroundBoard>& board) {
+    if (IsOnSameBoard(board)) return;
     // One platform at a time.
     bool isAhead = board->index > curGroundBoard->index;
     const auto& boards = LevelManger::Instance->groundBoards;
     size_t next = size_t(curGroundBoard->index + (isAhead ? 1 : -1));
-    if (next >= boards.size()) return false;
-    targetBoard = boards[next];
-    targetPath = isAhead ? targetBoard->springPathLeft : targetBoard->springPathRight;
+    targetBoard = next < boards.size() ? boards[next] : nullptr;
+    targetPath = !targetBoard ? nullptr
+                 : isAhead    ? targetBoard->springPathLeft
+                              : targetBoard->springPathRight;
+}
+
+bool Enemy::SetFindSpring(const Ref<GroundBoard>& board) {
+    if (IsOnSameBoard(board)) return false;
+    FindNextBoard(board);
     if (targetPath) ChangeState(StateType::MoveToSpring);
     return bool(targetPath);
 }

@@ -27,6 +27,10 @@ void checkRoom(const std::string& file, const EnemyCreat& room) {
         Log::error("{}.xml: room {}: {}", file, room.object().path(), what);
     };
     bool hasScene = hasSceneEnemies(room);
+    constexpr float aboveAnyJump = 12;  // a hero who jumps over the trigger would never wake them
+    if (Ref<BoxCollider> trigger = room.object().get<BoxCollider>();
+        hasScene && trigger && trigger->center.y + trigger->size.y / 2 < aboveAnyJump)
+        complain("its trigger must reach up to 12: heroes jump over a lower one");
     if (room.object().get<SceneEnemyCreat>() && !hasScene) complain("its SceneEnemyCreat has no enemies");
     if (!room.isFlyShoot && room.DoorTFs.size() != 2) complain("it needs two doors");
     if (room.EnemyWaves.empty()) {

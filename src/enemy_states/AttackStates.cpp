@@ -34,8 +34,7 @@ void AttackNormalEnemy::AfterAttack() {
         if (angleBetween(toTarget, enemy->object().forward()) > 90) enemy->LookTarget();
         return enemy->ChangeState(MoveToAttack);
     }
-    if (showsNewPattern()) return;
-    if (stepsBackWhenNear()) return;
+    if (showsNewPattern() || returnsToPost() || stepsBackWhenNear()) return;
     if (isGiant()) return enemy->ChangeState(Move);
     enemy->SetBack();
 }
@@ -86,7 +85,7 @@ void SkillNormalEnemy::onFrame() {
 }
 
 void SkillNormalEnemy::AfterSkill() {
-    if (!stepsBackWhenNear() && !enemy->ProvocativeAfterSkill()) enemy->SetBack();
+    if (!returnsToPost() && !stepsBackWhenNear() && !enemy->ProvocativeAfterSkill()) enemy->SetBack();
     if (Ref<Boss> boss = this->boss()) boss->takeWaitingPattern();
 }
 

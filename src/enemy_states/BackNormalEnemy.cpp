@@ -11,7 +11,7 @@ void BackNormalEnemy::onEnter() {
 }
 
 void BackNormalEnemy::onFrame() {
-    bool isStopped = enemy->isCollideWall && enemy->isGround;
+    bool isStopped = enemy->isCollideWall && (enemy->isGround || !enemy->isGravity);
     bool isPassed = distance() >= leastPassed && isLeftOfPlayer != (enemy->DistanceToPlayer < 0);
     if (isStopped || isPassed) backTime = -1;
     if (backTime <= 0) {

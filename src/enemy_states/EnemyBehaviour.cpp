@@ -15,7 +15,7 @@ void EnemyBehaviour::enter(Animator& animator, const AnimatorState& state) {
 void EnemyBehaviour::frame(Animator& animator, const AnimatorState& state) {
     if (!enemy) return enter(animator, state);
     clip = state;
-    if (acts()) onFrame();
+    if (acts() && Time::gameStep() > 0) onFrame();
 }
 
 void EnemyBehaviour::exit(Animator& animator, const AnimatorState& state) {
@@ -45,6 +45,28 @@ bool EnemyBehaviour::stepsBackWhenNear() {
     if (distance() >= enemy->mutexDistance) return false;
     enemy->backTime = enemy->backStateTime;
     enemy->ChangeState(Back);
+    return true;
+}
+
+bool EnemyBehaviour::returnsToPost() {
+    if (enemy->usualState() == Move) return false;
+    enemy->HaveToChange();
+    return true;
+}
+
+void EnemyBehaviour::dieOrGoOn() {
+    if (enemy->curHp <= 0)
+        enemy->ChangeState(Dead);
+    else
+        enemy->SetBack();
+}
+
+bool EnemyBehaviour::strikesBack(float rate, float attackRate) {
+    auto happens = [](float chance) { return chance * 100 >= float(Random::range(0, 100)); };
+    if (!happens(rate)) return false;
+    bool attacks = happens(attackRate) && !enemy->attacks.empty();
+    if (!attacks && enemy->skills.empty()) return false;
+    enemy->ChangeState(attacks ? Attack : Skill);
     return true;
 }
 

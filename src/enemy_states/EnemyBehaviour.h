@@ -6,7 +6,8 @@ class Boss;
 
 // Decides for an enemy while its animator plays one state, and ends by sending it to the next one. What an
 // enemy does (its curStateType) changes at once, its animator follows a little later: entry and exit steps
-// run whatever the enemy does by now, frame steps only while it does what the behaviour is for.
+// run whatever the enemy does by now, frame steps only while it does what the behaviour is for, and not in a
+// pause.
 class EnemyBehaviour : public StateBehaviour {
 public:
     void enter(Animator& animator, const AnimatorState& state) final;
@@ -42,11 +43,21 @@ protected:
     bool isGiant() const { return enemy->enemyType == EnemyType::Ombrekk; }
     bool isBoss() const { return enemy->roleBaseType == RoleBaseType::Boss; }
     Ref<Boss> boss() const;
+    // It as its own kind. On another kind of enemy that throws, which the engine logs.
+    template <class Kind>
+    Kind& as() const {
+        return dynamic_cast<Kind&>(*enemy);
+    }
     // A boss that has taken another fighting pattern shows that first. True: nothing else may happen now.
     bool showsNewPattern();
     float distance() const { return std::abs(enemy->DistanceToPlayer); }  // to its target, along the level
     bool isOnTargetsBoard() const;
     bool stepsBackWhenNear();  // after an action. False when its target is far enough
+    bool returnsToPost();      // after an action. False when it has none, and walks
+    void dieOrGoOn();          // after a blow that it took
+    // Answers a blow at once, whatever its reach and cooldowns: the chance that it does, and that it attacks
+    // then, rather than use a skill.
+    bool strikesBack(float rate, float attackRate);
     // In what the camera shows, widened on both sides. Always without a camera.
     bool isInView(float margin) const;
     void aim();                  // faces its target, and remembers where that is: blows go there

@@ -79,7 +79,10 @@ void ComeNormalEnemy::onFrame() {
 }
 
 void ComeNormalEnemy::AfterCome() {
-    enemy->ChangeState(enemy->isBorned ? Move : MoveToTrack);
+    if (enemy->isBorned)
+        enemy->HaveToChange();
+    else
+        enemy->ChangeState(MoveToTrack);
 }
 
 // Comes in on its lane.
@@ -198,7 +201,10 @@ void MoveToTrackNormalEnemy::onFrame() {
 }
 
 void MoveToTrackNormalEnemy::AfterMove() {
-    enemy->ChangeState(std::exchange(enemy->isNeedProvoke, false) ? ComeProvoke : Move);
+    if (std::exchange(enemy->isNeedProvoke, false))
+        enemy->ChangeState(ComeProvoke);
+    else
+        enemy->HaveToChange();
 }
 
 // Runs into view, and taunts there.

@@ -5,14 +5,6 @@
 #include "engine/draw/Screen.h"
 #include "level/LevelManger.h"
 
-// What follows a blow that it took.
-static void dieOrGoOn(Enemy& enemy) {
-    if (enemy.curHp <= 0)
-        enemy.ChangeState(EnemyStateType::Dead);
-    else
-        enemy.SetBack();
-}
-
 // ---------------------------------------------------------------- hit
 
 STATE_BEHAVIOUR(HurtNormalEnemy, StateBehaviour)
@@ -60,7 +52,7 @@ bool HurtNormalEnemy::isKnockedDown() const {
 void HurtNormalEnemy::AfterHurt() {
     if (!enemy->isGround) return;  // asked again in the next frame
     if (!isKnockedDown())
-        dieOrGoOn(*enemy);
+        dieOrGoOn();
     else if (enemy->curHp <= 0)
         enemy->SetDeadEffect();  // where it lies
     else
@@ -94,47 +86,36 @@ void DefenseNormalEnemy::onFrame() {
 }
 
 void DefenseNormalEnemy::AfterDefense() {
-    if (!showsNewPattern()) dieOrGoOn(*enemy);
+    if (!showsNewPattern()) dieOrGoOn();
 }
 
-// A boss may strike back at once.
-class DefenseNormalBoss : public DefenseNormalEnemy {
-public:
-    float setAttackOrSkillRate = 0.5f;  // chance that it does,
-    float setAttackRate = 0.5f;         // and that it attacks then, rather than use a skill
-    FIELDS(setAttackOrSkillRate, setAttackRate)
-
-protected:
-    void StateEnter() override {
-        if (isGiant()) enemy->AddForce(vec3(0));  // nothing moves it
-    }
-    void AfterDefense() override {
-        if (enemy->curHp <= 0) return enemy->ChangeState(Dead);
-        if (happens(setAttackOrSkillRate)) {
-            if (happens(setAttackRate) && !enemy->attacks.empty()) return enemy->ChangeState(Attack);
-            if (!enemy->skills.empty()) return enemy->ChangeState(Skill);
-        }
-        DefenseNormalEnemy::AfterDefense();
-    }
-
-private:
-    static bool happens(float rate) { return rate * 100 >= float(Random::range(0, 100)); }
-};
 STATE_BEHAVIOUR(DefenseNormalBoss, DefenseNormalEnemy)
+
+void DefenseNormalBoss::StateEnter() {
+    if (isGiant()) enemy->AddForce(vec3(0));  // nothing moves it
+}
+
+void DefenseNormalBoss::AfterDefense() {
+    if (enemy->curHp <= 0) return enemy->ChangeState(Dead);
+    if (!strikesBack(setAttackOrSkillRate, setAttackRate)) DefenseNormalEnemy::AfterDefense();
+}
 
 // ---------------------------------------------------------------- on its feet again
 
 STATE_BEHAVIOUR(WakeUpNormalEnemy, StateBehaviour)
 
 void WakeUpNormalEnemy::AfterWakeUp() {
-    dieOrGoOn(*enemy);
+    dieOrGoOn();
 }
 
 class WakeUpNormalBoss : public WakeUpNormalEnemy {
 protected:
     void AfterWakeUp() override {
         enemy->isQteOver = false;
-        enemy->ChangeState(enemy->curHp <= 0 ? Dead : Move);
+        if (enemy->curHp <= 0)
+            enemy->ChangeState(Dead);
+        else
+            enemy->HaveToChange();
     }
 };
 STATE_BEHAVIOUR(WakeUpNormalBoss, WakeUpNormalEnemy)

@@ -39,6 +39,18 @@ private:
     bool isMoveOnce = false;  // a wall has ended the push
 };
 
+// A boss may strike back at once.
+class DefenseNormalBoss : public DefenseNormalEnemy {
+public:
+    float setAttackOrSkillRate = 0.5f;  // chance that it does,
+    float setAttackRate = 0.5f;         // and that it attacks then, rather than use a skill
+    FIELDS(setAttackOrSkillRate, setAttackRate)
+
+protected:
+    void StateEnter() override;
+    void AfterDefense() override;
+};
+
 class WakeUpNormalEnemy : public EnemyBehaviour {
 public:
     bool isQtecWakeup = false;  // after the hero's QTE

@@ -1,6 +1,5 @@
 #include "enemy_states/MoveNormalEnemy.h"
 
-#include "config/ConstData.h"
 #include "engine/physics/Physics.h"
 
 STATE_BEHAVIOUR(MoveNormalEnemy, StateBehaviour)
@@ -13,7 +12,7 @@ void MoveNormalEnemy::onEnter() {
 }
 
 void MoveNormalEnemy::onFrame() {
-    if (enemy->isPlayerDead || enemy->isPlayerBite) {
+    if (standsWhenHeroIsDown && (enemy->isPlayerDead || enemy->isPlayerBite)) {
         enemy->moveMode = Stop;
         setForward(0);
         return;
@@ -21,13 +20,14 @@ void MoveNormalEnemy::onFrame() {
 
     // Away from walls, before anything else.
     if (!isIgnore && enemy->isCollideWall) {
-        turnFromWall();
-        ignoreTime = CheckWall() ? shortEscapeTime : escapeTime;
+        leaveWall();
+        bool isWallAhead = bool(enemy->findWall(enemy->object().forward(), enemy->runSpeed * escapeTime + 2));
+        ignoreTime = isWallAhead ? shortEscapeTime : escapeTime;
         isIgnore = true;
     }
     if (isIgnore) return IgnoreAction();
 
-    if (!isOnTargetsBoard()) return goToTargetsBoard();
+    if (crossesBoards && !isOnTargetsBoard()) return goToTargetsBoard();
     enemy->SetRotationToTarget();
     if (!SetSelectMove() || !SetMoveSpeed()) return;
     if (enemy->moveMode != Stop) enemy->DoMove(enemy->moveSpeed);
@@ -52,14 +52,6 @@ void MoveNormalEnemy::IgnoreAction() {
     enemy->DoMove(enemy->moveSpeed);
     ignoreTime -= Time::gameStep();
     if (ignoreTime <= 0) isIgnore = false;
-}
-
-// Whether ground stands in its way, where its run would lead.
-bool MoveNormalEnemy::CheckWall() const {
-    const Ref<Object>& feet = enemy->groundPoint;
-    vec3 shin = (feet ? feet->position() : enemy->object().position()) + vec3(0, 0.3f, 0);
-    float reach = enemy->runSpeed * escapeTime + 2;
-    return bool(Physics::ray(shin, enemy->object().forward(), reach, ConstData::GroundLayerMask));
 }
 
 void MoveNormalEnemy::goToTargetsBoard() {
@@ -91,7 +83,7 @@ bool MoveNormalEnemy::SetSelectMove() {
 
 // Too close: perhaps it backs off. One that attacks without pause always does.
 void MoveNormalEnemy::setRetreat() {
-    enemy->isRetreat = enemy->backRate > Random::range(0.f, 1.f) || enemy->isIgnoreCd;
+    enemy->isRetreat = retreatRate() > Random::range(0.f, 1.f) || enemy->isIgnoreCd;
     enemy->isSearforPlayer = false;
     if (enemy->isRetreat)
         enemy->moveMode = enemy->DistanceToPlayer < 0 ? Left : Right;

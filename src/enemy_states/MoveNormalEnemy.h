@@ -15,20 +15,24 @@ protected:
     // ---------------------------------------------------------------- numbers of a kind's walk
 
     const EnemyStateType back;
-    float maxAnimatorSpeed = 2;     // "Forward" of its fastest pace
-    float escapeAnimatorSpeed = 2;  // and of the run from a wall,
-    float escapeTime = 1.5f;        // which takes so many seconds,
-    float shortEscapeTime = 0.5f;   // or so many with another wall ahead
-    float viewMargin = 2;           // so far outside the view, in units, it comes running twice as fast
+    float maxAnimatorSpeed = 2;        // "Forward" of its fastest pace
+    float escapeAnimatorSpeed = 2;     // and of the run from a wall,
+    float escapeTime = 1.5f;           // which takes so many seconds,
+    float shortEscapeTime = 0.5f;      // or so many with another wall ahead
+    float viewMargin = 2;              // so far outside the view, in units, it comes running twice as fast
+    bool standsWhenHeroIsDown = true;  // or is bitten
+    bool crossesBoards = true;         // else it ignores platforms
 
     // ---------------------------------------------------------------- steps that kinds replace
 
     virtual void StateEnter() {}
-    virtual void IgnoreAction();       // runs from a wall, whatever its target does
-    virtual void OutOfCameraAction();  // comes back into view
-    virtual void setPace();            // toward its target
+    virtual void leaveWall() { turnFromWall(); }  // at its touch: turns to where the run shall lead
+    virtual void IgnoreAction();                  // runs from a wall, whatever its target does
+    virtual void OutOfCameraAction();             // comes back into view
+    virtual void setPace();                       // toward its target
     // Picks another way to stroll once it is time. False: it does something else now.
     virtual bool choiceMoveMode();
+    virtual float retreatRate() const { return enemy->backRate; }  // chance to step back when too near
     virtual void tryToFight();
 
     bool acts() const override { return EnemyBehaviour::acts() || isGiant(); }
@@ -40,7 +44,6 @@ protected:
     bool isIgnore = false;  // it is on that run
 
 private:
-    bool CheckWall() const;
     bool SetSelectMove();
     void setRetreat();
     bool SetMoveSpeed();

@@ -24,7 +24,7 @@ void Idle::AfterIdle() {
     if (enemy->isIgnoreCd) return enemy->ChangeState(MoveToAttack);
     if (Ref<Player> hero = Player::Instance)
         enemy->moveMode = enemy->object().position().z < hero->object().position().z ? Right : Left;
-    enemy->ChangeState(Move);
+    enemy->HaveToChange();
 }
 
 // ---------------------------------------------------------------- instead of a walk
@@ -82,6 +82,7 @@ STATE_BEHAVIOUR(MoveToSpringNormalEnemy, StateBehaviour)
 // ---------------------------------------------------------------- in the air
 
 void LeapBehaviour::land() {
+    if (returnsToPost()) return;
     if (!isOnTargetsBoard()) return enemy->ChangeState(Move);
     if (enemy->isIgnoreCd) return enemy->ChangeState(MoveToAttack);
     if (distance() < enemy->attackRadius && enemy->AttackCDjudge()) return enemy->ChangeState(Attack);

@@ -135,7 +135,10 @@ protected:
         enemy->DoMove(isMoveForward ? enemy->moveSpeed : -enemy->moveSpeed);
         if (distance() <= farEnough) return;
         enemy->isEscape = false;
-        enemy->ChangeState(enemy->isFear ? Fear : Move);
+        if (enemy->isFear)
+            enemy->ChangeState(Fear);
+        else
+            enemy->HaveToChange();
     }
 
 private:

@@ -39,7 +39,7 @@ public:
 
 protected:
     virtual void StateEnter() {}
-    virtual void AfterFear() { enemy->ChangeState(Move); }
+    virtual void AfterFear() { enemy->HaveToChange(); }
     void onEnter() override;
     void onFrame() override;
 };
@@ -55,7 +55,7 @@ public:
 protected:
     explicit ProvocativeNormalEnemy(EnemyStateType served) : EnemyBehaviour(served) {}
     virtual void StateEnter() {}
-    virtual void AfterTaunt() { enemy->ChangeState(Move); }
+    virtual void AfterTaunt() { enemy->HaveToChange(); }
     void onEnter() override;
     void onFrame() override {
         if (isClipOver()) AfterTaunt();

@@ -2,7 +2,7 @@
 #include "engine/physics/Collider.h"
 #include "framework/Game.h"
 
-// A wall that stands in the way of a running hero only: it is solid while the level says so.
+// A wall that lets a hero pass who stands or runs, and stops one who strikes, jumps or is thrown.
 class BlockCollider : public Component {
 public:
     Ref<Collider> boxCollider;

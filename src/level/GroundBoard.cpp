@@ -1,6 +1,7 @@
 #include "level/GroundBoard.h"
 
 #include "combat/Player.h"
+#include "combat/Strike.h"
 #include "config/ConstData.h"
 #include "engine/content/Checker.h"
 #include "engine/draw/Mesh.h"
@@ -76,9 +77,7 @@ void GroundBoard::contactExit(const Contact& contact) {
 }
 
 void GroundBoard::hurt() const {
-    AttackParam hit;
-    hit.damage = isPercent ? damagePercent * victim->HP : damageNum;
-    victim->ReceiveAttack(hit);
+    victim->ReceiveAttack(Strike::plain(isPercent ? damagePercent * victim->HP : damageNum, HurtType::None));
 }
 
 void GroundBoard::putBack(Object& visitor) const {

@@ -1,4 +1,5 @@
 #include "combat/Player.h"
+#include "combat/Strike.h"
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
 #include "level/LevelManger.h"
@@ -98,11 +99,10 @@ void LevelManger::SetEnemysVisible(bool isShow) {
 }
 
 void LevelManger::BossKillAllEnemy() {
-    AttackParam deadly;
-    deadly.damage = 100001;
-    deadly.hurtType = HurtType::RotHurt;
-    tellAll([&](Enemy& enemy) {
-        if (enemy.roleBaseType != RoleBaseType::Boss) enemy.ReceiveAttack(deadly);
+    constexpr float deadly = 100001;
+    tellAll([](Enemy& enemy) {
+        if (enemy.roleBaseType != RoleBaseType::Boss)
+            enemy.ReceiveAttack(Strike::plain(deadly, HurtType::RotHurt));
     });
 }
 

@@ -153,11 +153,11 @@ bool LevelManger::isLost(const LevelGoal& goal) const {
 
 void LevelManger::fail(const LevelGoal& goal) {
     GameManager::gamestate = GameState::Failed;
-    bool isHeroLeft =
+    bool isHeroAlive =  // then his enemies jeer; else they have done so at his death
         goal.chapterGoalType == ChapterGoalType::TimeLimit || goal.chapterGoalType == ChapterGoalType::Guard;
     if (goal.chapterGoalType == ChapterGoalType::TimeLimit) UIManager::CloseUI(EnumUIType::GamePanel);
     UIManager::OpenUI(EnumUIType::PanelFailure_New);
-    if (isHeroLeft) NoticeEnemy(true);
+    if (isHeroAlive) NoticeEnemy(true);
 }
 
 // ---------------------------------------------------------------- victory

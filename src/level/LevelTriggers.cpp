@@ -1,6 +1,7 @@
 #include "level/LevelTriggers.h"
 
 #include "combat/Player.h"
+#include "combat/Strike.h"
 #include "enemies/Enemy.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
@@ -54,13 +55,8 @@ void BoundTrg::contactEnter(const Contact& contact) {
 }
 
 void BackAttackTrg::contactEnter(const Contact& contact) {
-    Ref<Enemy> enemy = enemyIn(contact);
-    if (!enemy) return;
-    AttackParam hit;
-    hit.damage = damage;
-    hit.force = vec;
-    hit.hurtType = HurtType::NormalHurt;
-    enemy->ReceiveAttack(hit);
+    if (Ref<Enemy> enemy = enemyIn(contact))
+        enemy->ReceiveAttack(Strike::plain(damage, HurtType::NormalHurt, vec));
 }
 
 void SetStopAnimator::enable() {

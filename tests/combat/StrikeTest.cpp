@@ -36,7 +36,7 @@ TEST_F(StrikeTest, PointPushesAlongTheFacing) {
         point.force = {7, 3, 5};
         point.boundForce = {1, 9, 2};
         point.isBound = c.isBound;
-        EXPECT_EQ(AttackParam(attacker, point).force, c.force);
+        EXPECT_EQ(Strike::of(attacker, point).force, c.force);
     }
 }
 
@@ -56,7 +56,7 @@ TEST_F(StrikeTest, PointTakesDamageAndIdentityFromTheAttacker) {
     EXPECT_EQ(hit.buffLevel, 4);
     EXPECT_EQ(hit.attackbuff, AttackBuff::None);
     point.attackBuffRate = 1;
-    EXPECT_EQ(AttackParam(attacker, point).attackbuff, AttackBuff::AttackIce);
+    EXPECT_EQ(Strike::of(attacker, point).attackbuff, AttackBuff::AttackIce);
 }
 
 TEST_F(StrikeTest, HeroHitsVaryByATwentieth) {

@@ -109,7 +109,6 @@ TEST_F(Room, EnemiesOfTheSceneAreItsFirstWave) {
         Ref<Object> waiting = Template("Prefab/Enemies/EnemyMelee").build();
         waiting->setPosition({0, 0, 30});
         room.object().add<SceneEnemyCreat>().SceneEnemys = {{waiting->get<Enemy>()}};
-        static_cast<Object&>(hero->object()).setTag("Player");
         enter(room);
         seconds(0.5f);
         EXPECT_EQ(living(), 1u);

@@ -16,6 +16,7 @@ protected:
         level->isPlayerCome = true;
         hero = place<Dummy<Player>>("hero", "player", 0);
         Player::Instance = hero;
+        static_cast<Object&>(hero->object()).setTag("Player");
         static_cast<Object&>(hero->object()).setActive(true);
     }
 
