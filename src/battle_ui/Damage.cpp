@@ -1,6 +1,7 @@
 #include "battle_ui/Damage.h"
 
 #include "enemies/Enemy.h"
+#include "engine/ui/Canvas.h"
 #include "framework/Pool.h"
 
 COMPONENT(Damage, CombatWidget)
@@ -9,25 +10,59 @@ void Damage::SetEnemyNum(const Enemy& enemy, int num) {
     if (!showNumber(num)) return;
     float height = std::clamp(heightOf(enemy), 1.2f, 2.f);
     if (!placeOver(enemy.object().position() + vec3(0, 2 * height, 0))) return object().setActive(false);
+    rise.stop();
+    goal = object().position();
     makeRoom();
     hideLater(true);
 }
 
-// Numbers of neighbours that one blow strikes would read as one: the later one stands above the other.
+// Quick blows and neighbours would write their numbers over each other: the newest stands at its enemy, and
+// those in its way move up, each above the one below it.
 void Damage::makeRoom() {
-    constexpr float wide = 2.3f, high = 0.9f;  // of a number, in the interface's world
     Ref<Pool> pool = object().getUpward<Pool>();
     if (!pool) return;
-    std::vector<float> heights;
-    for (const Ref<Damage>& other : pool->object().allBelow<Damage>()) {
-        vec3 apart = other->label->object().position() - object().position();
-        if (other != this && std::abs(apart.x) < wide) heights.push_back(apart.y);
+    std::vector<Ref<Damage>> others;
+    for (const Ref<Damage>& other : pool->object().allBelow<Damage>())
+        if (other != this) others.push_back(other);
+    std::stable_sort(others.begin(), others.end(),
+                     [](const auto& a, const auto& b) { return a->goal.y < b->goal.y; });
+
+    std::vector<Ref<Damage>> placed{this};
+    for (const Ref<Damage>& other : others) {
+        float height = other->goal.y;
+        for (bool isFree = false; !isFree;) {
+            isFree = true;
+            for (const Ref<Damage>& below : placed) {
+                if (!other->isBeside(*below, height)) continue;
+                height = below->goal.y + other->apart(*below).y;
+                isFree = false;
+            }
+        }
+        if (height > other->goal.y) other->moveUp(height);
+        placed.push_back(other);
     }
-    std::sort(heights.begin(), heights.end());
-    float up = 0;
-    for (float height : heights)
-        if (std::abs(height - up) < high) up = height + high;
-    object().setPosition(object().position() + vec3(0, up, 0));
+}
+
+// The least distance between the middles of two numbers, in the interface's world.
+vec2 Damage::apart(const Damage& other) const {
+    constexpr float gap = 4, letterHeight = 0.85f;  // panel units; share of the size of the letters
+    float wide = (label->textSize().x + other.label->textSize().x) / 2 + gap;
+    float high = (label->fontSize + other.label->fontSize) / 2 * letterHeight + gap;
+    return vec2(wide, high) / Canvas::panelUnitsPerWorldUnit;
+}
+
+// Whether it would touch the other one at that height.
+bool Damage::isBeside(const Damage& other, float height) const {
+    vec2 least = apart(other);
+    constexpr float rounding = 0.001f;
+    return std::abs(goal.x - other.goal.x) < least.x && std::abs(height - other.goal.y) < least.y - rounding;
+}
+
+void Damage::moveUp(float height) {
+    constexpr float seconds = 0.06f;
+    goal.y = height;
+    rise.stop();
+    rise = Tweens::move(object(), goal, seconds).realTime();
 }
 
 void Damage::SetNum(int num) {

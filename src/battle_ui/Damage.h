@@ -1,5 +1,6 @@
 #pragma once
 #include "battle_ui/CombatWidget.h"
+#include "engine/animation/Tween.h"
 
 class Enemy;
 
@@ -13,4 +14,10 @@ public:
 
 private:
     void makeRoom();
+    vec2 apart(const Damage& other) const;
+    bool isBeside(const Damage& other, float height) const;
+    void moveUp(float height);
+
+    vec3 goal{0};  // where it stands, or moves to
+    Tween rise;
 };

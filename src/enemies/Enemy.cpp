@@ -26,7 +26,6 @@ void Enemy::wake() {
         for (const Ref<Figure>& figure : object().allBelow<Figure>(true))
             skinAbout.emplace_back().bodyskinnes = figure;
     findStates();
-    SetBodyMaterial(false);
 }
 
 // The states that its animator stands for, by the tags of the controller's states.
@@ -40,7 +39,7 @@ void Enemy::findStates() {
 
 void Enemy::enable() {
     showIce(false);
-    showNormalColor();
+    SetBodyMaterial(false);  // each place has its light
     ResetData();
     target = Player::Instance;
     if (Ref<LevelManger> level = LevelManger::Instance) {
@@ -347,6 +346,7 @@ int Enemy::clipOf(HurtType hurtType) {
 }
 
 bool Enemy::enterDead() {
+    hide(blockCollider);
     bool isFrozen = IsFrozen(), isShattered = isFrozen && frozenDeadEffect;
     bool isBoss = roleBaseType == RoleBaseType::Boss;
     if (isShattered) {

@@ -5,6 +5,7 @@
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
 #include "enemies/HurtEffectCount.h"
+#include "enemies/RimLight.h"
 #include "engine/services/Sound.h"
 #include "framework/ResourcePool.h"
 #include "framework/Tool.h"
@@ -197,8 +198,11 @@ void Enemy::SetColor(const Color& color) {
 
 void Enemy::SetBodyMaterial(bool isSkill) {
     isNeedSetMaterial = isSkill;
-    for (SkinAbout& part : skinAbout)
-        if (part.bodyskinnes) part.bodyskinnes->material = isSkill ? part.skillMaterial : part.normalMaterial;
+    for (SkinAbout& part : skinAbout) {
+        if (!part.bodyskinnes) continue;
+        part.bodyskinnes->material = isSkill ? part.skillMaterial : part.normalMaterial;
+        RimLight::shineOn(part.bodyskinnes->material);
+    }
     if (!isSkill) showNormalColor();
 }
 

@@ -2,6 +2,7 @@
 #include "battle_ui/Damage.h"
 #include "engine/content/Template.h"
 #include "engine/draw/Camera.h"
+#include "engine/Frame.h"
 #include "engine/ui/Canvas.h"
 #include "framework/Pool.h"
 
@@ -26,6 +27,10 @@ protected:
     }
     Ref<Damage> spawn() {
         return pool->SetSpawn("UI/Combat/Damage", vec3(0), {1, 0, 0, 0}, {}, true)->get<Damage>();
+    }
+    static void frames(int count) {
+        for (int i = 0; i < count; ++i)
+            Frame::step();
     }
     Object& camera = World::create("Main Camera");
     Ref<Pool> pool;
@@ -65,13 +70,22 @@ TEST_F(CombatNumbersTest, StandsOverTheEnemyForAMoment) {
     EXPECT_EQ(spawn(), first);
 }
 
-TEST_F(CombatNumbersTest, NeighboursOfOneBlowCanBeReadApart) {
-    auto first = spawn(), second = spawn(), third = spawn();
-    first->SetEnemyNum(*enemyAt(2), 105);
-    second->SetEnemyNum(*enemyAt(2.5f), 107);
-    third->SetEnemyNum(*enemyAt(3), 109);
-    float a = first->object().position().y, b = second->object().position().y,
-          c = third->object().position().y;
-    EXPECT_GT(b - a, 0.8f);
-    EXPECT_GT(c - b, 0.8f);
+// Of one blow that strikes three, and of quick blows that strike one.
+TEST_F(CombatNumbersTest, NumbersKeepTheirDistance) {
+    for (float between : {0.f, 0.05f, 0.3f}) {
+        std::vector<Ref<Damage>> shown;
+        auto enemy = enemyAt(2), neighbour = enemyAt(2.5f);
+        for (int i = 0; i < 5; ++i) {
+            shown.push_back(spawn());
+            shown.back()->SetEnemyNum(i % 2 ? *enemy : *neighbour, 105 + i);
+            frames(int(between / Time::frameLength));
+        }
+        frames(5);
+        for (auto& one : shown)
+            for (auto& other : shown) {
+                if (one == other || !one->object().active() || !other->object().active()) continue;
+                EXPECT_GT(std::abs(one->object().position().y - other->object().position().y), 0.8f);
+            }
+        frames(60);
+    }
 }

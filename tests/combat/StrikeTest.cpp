@@ -48,7 +48,7 @@ TEST_F(StrikeTest, PointTakesDamageAndIdentityFromTheAttacker) {
     point.AttackArgument = 1.5f;
     point.Value = 20;
     point.attackbuff = AttackBuff::AttackIce;
-    AttackParam hit(attacker, point);
+    AttackParam hit = Strike::of(attacker, point);
     EXPECT_EQ(hit.damage, 340);
     EXPECT_TRUE(hit.isCrit);
     EXPECT_EQ(hit.curRole, &attacker);

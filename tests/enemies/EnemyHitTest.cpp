@@ -118,6 +118,26 @@ TEST_F(EnemyHits, WhoeverIsLetGoIsFree) {
     }
 }
 
+// The level's rooms count on it.
+TEST_F(EnemyHits, WhoDiesInTheHerosHandsFallsWithTheThrow) {
+    for (RoleBaseType lastToHurtIt : {RoleBaseType::Player, RoleBaseType::Pet}) {
+        Ref<NormalEnemy> enemy = walkerAt(3);
+        enemy->deadStayTm = 0.2f;
+        enemy->SetAdsorption(true, hero->object(), true);
+        enemy->ReceiveAttack(hit(100));
+        enemy->SetAdsorption(false, {}, true);
+        enemy->ChangeState(StateType::Controlled);
+        seconds(0.5f);
+        ASSERT_EQ(enemy->curStateType, StateType::Controlled);
+        enemy->afterHurtType = lastToHurtIt;
+        enemy->ReceiveAttack(hit(50, HurtType::FlyHurt));
+        seconds(3);
+        EXPECT_FALSE(enemy->object().active());
+    }
+    EXPECT_EQ(level->curLevelEnemyKillCnt, 2);
+    EXPECT_TRUE(level->LevelEnemys.empty());
+}
+
 TEST_F(EnemyHits, FireBurnsUntilItKills) {
     Ref<NormalEnemy> enemy = walkerAt(3);
     enemy->deadStayTm = 0.5f;
@@ -130,7 +150,8 @@ TEST_F(EnemyHits, FireBurnsUntilItKills) {
     seconds(1.1f);
     EXPECT_EQ(enemy->curHp, 30);
     EXPECT_EQ(level->curPlayerMaxComboNum, 0);
-    EXPECT_TRUE(reaches(*enemy, StateType::Dead));
+    EXPECT_TRUE(reaches(*enemy, StateType::Dead)) << "also with exactly nothing left";
+    EXPECT_EQ(level->curLevelEnemyKillCnt, 1);
     EXPECT_EQ(level->curPlayerMaxComboNum, 1) << "it flinches once, not in every frame";
 }
 

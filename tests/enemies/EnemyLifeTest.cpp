@@ -93,6 +93,7 @@ TEST_F(EnemyLife, APooledOneComesBackAsNew) {
         [&] { enemy->SetTriggerAdsorption(true, vec3(0), true); },
         [&] { enemy->SetInterrupt(100, true); },
         [&] { enemy->ChangeState(StateType::Skill); },
+        [&] { enemy->isRetreat = true; },
     };
     for (const Ending& ending : endings) {
         enemy->SpawnInit({});
@@ -104,4 +105,22 @@ TEST_F(EnemyLife, APooledOneComesBackAsNew) {
         enemy->object().setPosition({0, 0, 3});
         enemy->object().setActive(true);
     }
+}
+
+// Squads and victims count on it.
+TEST_F(EnemyLife, EachStateIsLeftOnceAlsoByWhoVanishes) {
+    struct Kind : NormalEnemy {
+        std::vector<std::pair<StateType, StateType>> left;
+        void leaveState(StateType next) override {
+            left.emplace_back(curStateType, next);
+            NormalEnemy::leaveState(next);
+        }
+    };
+    Ref<Kind> enemy = enemyAt<Kind>(3);
+    enemy->ChangeState(StateType::Fear);
+    enemy->ChangeState(StateType::Hurt);
+    enemy->object().setActive(false);
+    using enum EnemyStateType;
+    EXPECT_THAT(enemy->left,
+                testing::ElementsAre(std::pair(None, Fear), std::pair(Fear, Hurt), std::pair(Hurt, None)));
 }

@@ -25,6 +25,12 @@ TEST(RoomCheck, FindsRoomsThatNeverOpen) {
     EXPECT_THAT(faultsOf(room("")), ElementsAre(HasSubstr("neither waves nor enemies")));
     EXPECT_THAT(faultsOf(room(std::string("<EnemyWaves>") + enemy + "</EnemyWaves>")),
                 ElementsAre(HasSubstr("never come")));
+    EXPECT_THAT(
+        faultsOf(
+            R"(<object name="room"><EnemyCreat DoorTFs="a, b"/><BoxCollider isTrigger="true" size="4 4 1"/>
+                              <SceneEnemyCreat SceneEnemys="sleeper,0,0,Idle0"/>
+                              <object name="sleeper" use="Prefab/Enemies/EnemyMelee" active="false"/></object>)"),
+        ElementsAre(HasSubstr("jump over")));
     EXPECT_THAT(faultsOf(R"(<object name="levels"><LevelManger maxEnemyCount="0"/></object>)"),
                 ElementsAre(HasSubstr("maxEnemyCount")));
 }

@@ -27,6 +27,15 @@ TEST_F(WalkTest, ComesNearAndKeepsItsDistance) {
     EXPECT_TRUE(reaches(*enemy, Move, 0.5f));
 }
 
+TEST_F(WalkTest, DecidesNothingInAPause) {
+    auto enemy = walkerAt(0.8f);
+    enemy->backRate = 0.5f;
+    Time::setPaused(true);
+    seconds(1);
+    Time::setPaused(false);
+    EXPECT_EQ(enemy->curStateType, Move);
+}
+
 TEST_F(WalkTest, StopsBackingOffWhenTheHeroHasPassedIt) {
     auto enemy = walkerAt(3);
     enemy->backTime = never;
