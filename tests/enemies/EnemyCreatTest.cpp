@@ -97,23 +97,6 @@ TEST_F(Room, DelaysHoldAndAKeyEnemyEndsThem) {
     EXPECT_EQ(living(), 2u) << "the third came for the key enemy";
 }
 
-// The pool uses its object again.
-TEST_F(Room, AFormerKeyEnemyIsOneOfMany) {
-    EnemyClass key = entry();
-    key.isKeyEnemy = true;
-    EnemyCreat& room = build({{0, {key}, {}}, {never, {entry(0.1f), entry(1000), entry()}, {}}});
-    enter(room);
-    seconds(0.3f);
-    Ref<Enemy> former = level->LevelEnemys.at(0);
-    former->object().setActive(false);
-    seconds(0.5f);
-    ASSERT_EQ(living(), 2u);
-    ASSERT_TRUE(former->object().active());
-    former->object().setActive(false);
-    seconds(0.5f);
-    EXPECT_EQ(living(), 1u);
-}
-
 TEST_F(Room, EnemiesOfTheSceneAreItsFirstWave) {
     for (bool hasWave : {true, false}) {
         level->InitData();

@@ -2,9 +2,9 @@
 #include "enemies/EnemySpring.h"
 
 // How enemies come, move and go.
-class EnemyLife : public EnemyStateFixture {};
+class EnemyLifeTest : public EnemyStateFixture {};
 
-TEST_F(EnemyLife, TheirLevelComesFromTheEntryOrFromTheLevelThatIsPlayed) {
+TEST_F(EnemyLifeTest, TheirLevelComesFromTheEntryOrFromTheLevelThatIsPlayed) {
     LevelInfor& played = level->levelInfors.emplace_back();
     played.enemyLevel = 3;
     played.enemyHardLevel = 20;
@@ -33,7 +33,7 @@ TEST_F(EnemyLife, TheirLevelComesFromTheEntryOrFromTheLevelThatIsPlayed) {
     }
 }
 
-TEST_F(EnemyLife, WhoeverLeavesTheRoomIsGone) {
+TEST_F(EnemyLifeTest, WhoeverLeavesTheRoomIsGone) {
     Object &left = World::create("left"), &right = World::create("right");
     left.setPosition({0, 0, -10});
     right.setPosition({0, 0, 10});
@@ -47,14 +47,14 @@ TEST_F(EnemyLife, WhoeverLeavesTheRoomIsGone) {
     EXPECT_EQ(level->LevelEnemys.size(), 1u);
 }
 
-TEST_F(EnemyLife, AVictoryEndsThemAll) {
+TEST_F(EnemyLifeTest, AVictoryEndsThemAll) {
     Ref<NormalEnemy> enemy = walkerAt(3);
     GameManager::gamestate = GameState::Win;
     frames(1);
     EXPECT_EQ(enemy->curStateType, StateType::Dead);
 }
 
-TEST_F(EnemyLife, SpringsThrowThemToTheirTargetsPlatform) {
+TEST_F(EnemyLifeTest, SpringsThrowThemToTheirTargetsPlatform) {
     for (float speed : {1.f, 0.f}) {
         Object& pad = World::createInactive("pad");
         pad.add<BoxCollider>().isTrigger = true;
@@ -80,7 +80,7 @@ TEST_F(EnemyLife, SpringsThrowThemToTheirTargetsPlatform) {
     }
 }
 
-TEST_F(EnemyLife, APooledOneComesBackAsNew) {
+TEST_F(EnemyLifeTest, APooledOneComesBackAsNew) {
     Ref<Enemy> enemy = Template("Prefab/Enemies/EnemyMelee").createAt({0, 0, 3})->get<Enemy>();
     using Ending = std::function<void()>;
     const Ending endings[] = {
@@ -107,8 +107,18 @@ TEST_F(EnemyLife, APooledOneComesBackAsNew) {
     }
 }
 
+TEST_F(EnemyLifeTest, AKeyEnemyIsOneForALife) {
+    Ref<Enemy> enemy = enemyAt(3);
+    EnemyClass entry;
+    entry.isKeyEnemy = true;
+    enemy->SpawnInit(entry);
+    EXPECT_EQ(level->keyEnemy, enemy);
+    enemy->SpawnInit({});
+    EXPECT_FALSE(level->keyEnemy);
+}
+
 // Squads and victims count on it.
-TEST_F(EnemyLife, EachStateIsLeftOnceAlsoByWhoVanishes) {
+TEST_F(EnemyLifeTest, EachStateIsLeftOnceAlsoByWhoVanishes) {
     struct Kind : NormalEnemy {
         std::vector<std::pair<StateType, StateType>> left;
         void leaveState(StateType next) override {
