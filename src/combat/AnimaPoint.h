@@ -3,7 +3,7 @@
 
 #include "combat/AttackBuff.h"
 #include "combat/HurtType.h"
-#include "data/DesignRecords.h"
+#include "data/BuffEffect.h"
 #include "engine/services/SoundClip.h"
 #include "framework/Game.h"
 

@@ -3,7 +3,7 @@
 #include "combat/RoleBase.h"
 #include "combat/RoleRecords.h"
 #include "combat/RolesId.h"
-#include "data/DesignRecords.h"
+#include "data/BuffEffect.h"
 #include "engine/animation/Tween.h"
 
 class Enemy;

@@ -2,16 +2,13 @@
 #include <string>
 #include <vector>
 
-#include "combat/AttackBuff.h"
-#include "engine/content/Template.h"
+#include "data/BuffEffect.h"
 #include "engine/draw/Sprite.h"
 #include "framework/Game.h"
 
 // What designers set on the player-data object, in content/Managers/DataManager.xml.
 
 enum class BiontType { Player = 0, NormalEnemy = 1, Boss = 2, Pet = 3 };
-
-enum class HurtEffectType { None = 0, Fire = 1, Freeze = 2, Thunder = 3, Hit = 4, Hack = 5 };
 
 enum class ProptyType { None = 0, ROLE_PROPETRY03 = 1, ROLE_PROPETRY04 = 2, ROLE_PROPETRY05 = 3 };
 
@@ -46,17 +43,6 @@ struct DropLibriay {
     int IconId = 0;     // item whose icon stands for the library
     std::vector<DropItem> listItem;
     FIELDS(LibriayId, IconId, listItem)
-};
-
-// What one debuff does.
-struct BuffEffect {
-    AttackBuff attackBuff = AttackBuff::None;
-    Template effect;       // shown on the fighter while it lasts
-    float debuffTm = 0;    // how long, in seconds
-    float intervalTm = 0;  // seconds between two ticks
-    float numBase = 0;     // strength at debuff level 0, and what each level adds
-    float numAddWithLevel = 0;
-    FIELDS(attackBuff, effect, debuffTm, intervalTm, numBase, numAddWithLevel)
 };
 
 // The debuffs as they work on one kind of fighter.

@@ -11,6 +11,7 @@
 #include "framework/start/GameManager.h"
 #include "framework/start/InitSet.h"
 #include "level/LevelManger.h"
+#include "level/SpaceShip.h"
 
 COMPONENT(Enemy, RoleBase)
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "combat/RoleBase.h"
-#include "data/DesignRecords.h"
+#include "data/BuffEffect.h"
 #include "enemies/EnemyLife.h"
 #include "enemies/EnemyType.h"
 #include "engine/draw/Renderer.h"

@@ -1,5 +1,6 @@
 #include "enemies/Enemy.h"
 #include "level/LevelManger.h"
+#include "level/SpaceShip.h"
 
 // What state behaviours ask an enemy to decide.
 

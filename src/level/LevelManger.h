@@ -1,12 +1,12 @@
 #pragma once
 #include "level/LevelInfor.h"
-#include "level/SpaceShip.h"
 
 class BlockCollider;
 class CinemaMgr;
 class DynamicBuilding;
 class Enemy;
 class GroundBoard;
+class SpaceShip;
 class SpiderMother;
 class TentacleSpawnPos;
 

@@ -9,6 +9,7 @@
 #include "level/CameraManager.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
+#include "level/SpaceShip.h"
 
 void LevelManger::frame() {
     if (!Player::Instance) return;
