@@ -108,6 +108,7 @@ TEST_F(LevelRun, first_level_won) {
     auto& missions = DayMissionManager::Instance->listMissions;
     auto mission = std::ranges::find(missions, MissionEnum::CostCoin, &DayMission::curMission);
     int before = mission->curCompeteNum();
+    Payment::AddItem(ItemIdEnum::JinBi, 10);
     EXPECT_TRUE(Payment::UseItem(ItemIdEnum::JinBi, 10, ItemIdEnum::Kejishi));
     EXPECT_EQ(mission->curCompeteNum(), before + 10);
     EXPECT_TRUE(PlayerScoreManager::instance);
