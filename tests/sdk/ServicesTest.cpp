@@ -60,6 +60,7 @@ TEST_F(ServicesRun, a_platforms_answers_reach_the_game) {
     KVOSDK::user = std::make_unique<UserWithMail>();
     answer("JavaCallback11", "onMailCountChanged", "3");
     EXPECT_TRUE(World::find("mailTips"));
+    picture("mail");
     answer("JavaCallback11", "onMailCountChanged", "many");  // a line in the log
 
     UIManager::GetUIObject(EnumUIType::PanelMain)->get<PanelMain>()->Set360LoginFunc();
