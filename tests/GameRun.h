@@ -73,6 +73,13 @@ protected:
         Hand::click(button);
     }
 
+    static void pressBack() {
+        Keys::press("Escape");
+        Frame::step();
+        Keys::release("Escape");
+        Frame::step();
+    }
+
     static int count(int itemId) { return Payment::GetItem(itemId).Count; }
     static std::string textOf(std::string_view object) {
         Ref<Object> found = World::find(object);

@@ -1,8 +1,11 @@
 #include "data/DataManager.h"
+#include "framework/PanelCall.h"
 #include "framework/PanelShowTips.h"
 #include "framework/screens/PanelGetNew.h"
 #include "framework/Tool.h"
 #include "framework/UIManager.h"
+
+static const PanelCall powerChange(EnumUIType::PanelPower, "PanelPower.SwitchPower({})");
 
 void DataManager::AwardGetShow(const std::vector<itemGet>& ig) {
     if (auto panel = UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)) panel->InitGetNewObj(ig);
@@ -28,11 +31,7 @@ void DataManager::SetWeaponStone(int id, const std::map<int, EnergyStone>& dic0)
     stones.SetWeaponStone(id, dic0);
     constexpr float delay = 0.8f;  // seconds, for the stone to settle in its slot
     Tool::SetCoroutine(
-        *this,
-        [before] {
-            UIManager::OpenUI(EnumUIType::PanelPower, fmt::format("PanelPower.SwitchPower({})", before));
-        },
-        delay);
+        *this, [before] { powerChange.open(before); }, delay);
 }
 
 void DataManager::showToast(const char* textKey) {

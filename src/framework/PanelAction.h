@@ -3,8 +3,8 @@
 
 #include "framework/Game.h"
 
-// What the device's back key does: the action that was pushed last, as long as its owner shows. Whoever
-// pushed an action takes back exactly that one.
+// What the device's back key does: the action of what lies on top, and of several there the one that was
+// pushed last. Those whose owner doesn't show don't count. Whoever pushed an action takes back exactly that one.
 class PanelAction {
 public:
     PanelAction() = default;
@@ -16,8 +16,8 @@ public:
     void push(Component& owner, std::function<void()> action);
     void pop();
 
-    // Runs the last action. False when there is none.
-    static bool runLast();
+    // Runs that one. False when there is none.
+    static bool runTopmost();
 
 private:
     Ref<Component> owner;

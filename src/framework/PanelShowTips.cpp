@@ -16,7 +16,15 @@ void PanelShowTips::frame() {
         showWordTm = Time::game() + showWordCD;
         showNext();
     }
-    if (words.empty() && specialAniList.empty()) object().setActive(false);
+    // Whoever empties the pool hides toasts, too.
+    std::erase_if(specialAniList, [](auto& toast) { return !toast || !toast->active(); });
+    hideWithTheLast();
+}
+
+// What still waits goes with the last toast: in a pause its turn would never come, and it would hold up all
+// that follows.
+void PanelShowTips::hideWithTheLast() {
+    if (specialAniList.empty()) object().setActive(false);
 }
 
 void PanelShowTips::showNext() {
@@ -25,10 +33,13 @@ void PanelShowTips::showNext() {
     Ref<Object> toast = UIStart::instance->UIPool->SetSpawn(showWordTips, object().position(),
                                                             quat(1, 0, 0, 0), object(), true);
     if (!toast) return;
+    for (auto& risen : specialAniList)
+        risen->get<::ShowWordTips>()->MakeRoom();
     specialAniList.push_back(toast);
     toast->get<::ShowWordTips>()->ShowWordTip(word, [this, toast] {
         std::erase(specialAniList, toast);
         Pool::SetRecycleOrDestroy(*toast);
+        hideWithTheLast();
     });
 }
 

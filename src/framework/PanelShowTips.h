@@ -20,6 +20,7 @@ public:
 
 private:
     void showNext();
+    void hideWithTheLast();
 
     std::deque<std::string> words;            // that wait
     std::vector<Ref<Object>> specialAniList;  // toasts on the screen

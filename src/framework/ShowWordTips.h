@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/animation/Tween.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/Label.h"
 #include "framework/Game.h"
@@ -12,7 +13,13 @@ public:
 
     // From where it stands. The action runs when it is done.
     void ShowWordTip(const std::string& tip, Action<> action);
+    // The next one follows: this one rises a line higher.
+    void MakeRoom();
 
 private:
     Routine show(Action<> endAction);
+    void riseTo(const vec3& place);
+
+    vec3 end{0};  // where it comes to rest
+    Tween rising;
 };

@@ -1,5 +1,7 @@
 #include "framework/SlideEventTrigger.h"
 
+#include "engine/draw/Screen.h"
+
 COMPONENT(SlideEventTrigger, PointerTarget)
 
 void SlideEventTrigger::setMoveAction(Action<> btnleft, Action<> btnright, Action<> btnclick) {
@@ -12,7 +14,9 @@ void SlideEventTrigger::setMoveAction(Action<> btnleft, Action<> btnright, Actio
 }
 
 void SlideEventTrigger::drag(Pointer& pointer) {
-    constexpr float step = 50;  // pixels in one frame; slower ones are no swipe
-    if (pointer.movement.x >= step) BtnLeft();
-    if (pointer.movement.x <= -step) BtnRight();
+    constexpr float step = 50;  // panel units
+    float way = (pointer.position.x - pointer.pressedAt.x) / Screen::pixelsPerPanelUnit();
+    if (hasStepped || std::abs(way) < step) return;
+    hasStepped = true;
+    (way > 0 ? BtnLeft : BtnRight)();
 }

@@ -2,7 +2,7 @@
 #include "engine/ui/PointerTarget.h"
 #include "framework/Game.h"
 
-// Turns quick swipes into steps, for carousels.
+// Turns swipes into steps, for carousels: one step a swipe, however far it goes.
 class SlideEventTrigger : public PointerTarget {
 public:
     Event<> BtnLeft, BtnRight;  // a swipe to the right brings what lies left, and the other way round
@@ -11,6 +11,10 @@ public:
 
     void setMoveAction(Action<> btnleft, Action<> btnright, Action<> btnclick);
 
+    void dragBegin(Pointer&) override { hasStepped = false; }
     void drag(Pointer& pointer) override;
     void pointerClick(Pointer&) override { BtnClick(); }
+
+private:
+    bool hasStepped = false;  // in this swipe
 };

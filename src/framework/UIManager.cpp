@@ -1,6 +1,5 @@
 #include "framework/UIManager.h"
 
-#include "engine/content/Operations.h"
 #include "engine/content/Template.h"
 #include "engine/draw/Drawn.h"
 #include "engine/ui/Canvas.h"
@@ -54,11 +53,6 @@ void UIManager::OpenUI(EnumUIType uiType, const std::vector<std::any>& uiParams)
     if (auto page = pageNames.find(uiType); page != pageNames.end())
         beforePanelName = std::exchange(curPanelName, page->second);
     Version::HideButton(uiType);
-}
-
-void UIManager::OpenUI(EnumUIType uiType, std::string_view operation) {
-    OpenUI(uiType);
-    if (Ref<Object> panel = GetUIObject(uiType)) OperationCall(operation).run(*panel);
 }
 
 void UIManager::OpenUI(const std::vector<EnumUIType>& uiTypes) {

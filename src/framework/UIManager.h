@@ -15,15 +15,13 @@ class UIManager {
 public:
     // Opens a panel over the others. One that is open already stays as it is. A BaseUI takes the values.
     static void OpenUI(EnumUIType uiType, const std::vector<std::any>& uiParams = {});
-    // The same, for those who go on with it: the panel's component, or none when there is no such panel.
+    // The same, for those who go on with it: the panel's component, or none when there is no such panel. Who
+    // can't include its class makes a PanelCall.
     template <class T>
     static Ref<T> OpenUI(EnumUIType uiType) {
         OpenUI(uiType);
         return GetUI<T>(uiType);
     }
-    // The same for a panel whose class need not be known: runs an operation that it names as CALLABLE,
-    // written as in content: "PanelShop.OnClickMenu(1)".
-    static void OpenUI(EnumUIType uiType, std::string_view operation);
     // Several at once, the first one on top. The page stays the same.
     static void OpenUI(const std::vector<EnumUIType>& uiTypes);
     static void OpenUICloseOthers(EnumUIType uiType);

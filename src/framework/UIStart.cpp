@@ -4,6 +4,7 @@
 #include "engine/input/Keys.h"
 #include "framework/PanelAction.h"
 #include "framework/PanelShowTips.h"
+#include "framework/SoundManager.h"
 #include "framework/UIManager.h"
 #include "framework/UiTips.h"
 
@@ -18,7 +19,8 @@ void UIStart::wake() {
 
 void UIStart::frame() {
     if (Keys::pressed("Home") && DataManager::Instance) DataManager::Instance->OpenScreenAdvertisement(0);
-    if (Keys::pressed("Escape") && backKeyCounts()) PanelAction::runLast();
+    if (Keys::pressed("Escape") && backKeyCounts() && PanelAction::runTopmost())
+        SoundManager::self->SetEffectAC(SoundManager::self->exit);
 }
 
 bool UIStart::backKeyCounts() const {

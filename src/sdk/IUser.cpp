@@ -2,8 +2,8 @@
 
 #include "data/DataManager.h"
 #include "data/LPlayerUtils.h"
-#include "engine/App.h"
 #include "engine/content/Rows.h"
+#include "framework/screens/ExitQuestion.h"
 
 std::string User_Editor::getUid() {
     return LPlayerUtils::imei();
@@ -35,5 +35,5 @@ std::string User_Editor::getAbout() {
 }
 
 void User_Editor::exitGame() {
-    App::quit();
+    ExitQuestion::Ask();
 }

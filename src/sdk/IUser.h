@@ -50,7 +50,7 @@ public:
     std::string getNickName() override;  // as saved under "nickname", else after the device
     std::string getHelp() override;
     std::string getAbout() override;
-    void exitGame() override;  // closes the program
+    void exitGame() override;  // asks the player, and closes the program
     // The replies stand in content/ConfigData/CDKeys.xml.
     void getCDKey(const std::string& code, engine::Action<const std::string&> callback) override;
 };

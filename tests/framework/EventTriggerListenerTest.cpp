@@ -1,6 +1,7 @@
 #include "engine/content/Template.h"
 #include "engine/ui/Button.h"
 #include "framework/EventTriggerListener.h"
+#include "framework/SlideEventTrigger.h"
 #include "framework/TimeScale.h"
 #include "PanelFixture.h"
 
@@ -44,6 +45,20 @@ TEST_F(EventTriggerListenerTest, ADeadButtonDoesNothing) {
     World::find("one")->get<Button>()->interactable = false;
     Hand::click("one");
     EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(EventTriggerListenerTest, ASwipeIsOneStepHoweverFastOrFarItGoes) {
+    int place = 0;
+    World::find("one")->add<SlideEventTrigger>().setMoveAction([&] { ++place; }, [&] { --place; }, {});
+    vec2 from = Hand::placeOf(*World::find("one"));
+    struct {
+        float way;  // pixels; at this size 4 are 3 panel units
+        int frames, stepsTo;
+    } swipes[] = {{60, 5, 0}, {70, 1, 1}, {70, 30, 2}, {400, 5, 3}, {-400, 60, 2}};
+    for (auto& [way, frames, stepsTo] : swipes) {
+        Hand::drag(from, from + vec2(way, 0), frames);
+        EXPECT_EQ(place, stepsTo) << way << " in " << frames;
+    }
 }
 
 }  // namespace

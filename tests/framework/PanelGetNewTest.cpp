@@ -30,7 +30,11 @@ TEST_F(PanelGetNewTest, ClosesByItselfAlsoInAPause) {
 }
 
 TEST_F(PanelGetNewTest, ShowsOneThingAfterTheOther) {
-    open()->Init(DisplayItem::Hero, seen, 1, 2);
+    Action<> failing = [this] {
+        seen();
+        throw std::runtime_error("a fault on purpose");
+    };
+    open()->Init(DisplayItem::Hero, failing, 1, 2);
     open()->InitGetNewObj({{ItemIdEnum::Ruskel, 60}, {ItemIdEnum::JinBi, 500}, {ItemIdEnum::ZuanShi, 7}});
     open()->InitGetNewObj({{ItemIdEnum::ZuanShi, 20}});
     EXPECT_THAT(countsShown(), testing::IsEmpty());

@@ -1,4 +1,6 @@
 #include "framework/ShowWordTips.h"
+
+#include "framework/TimeScale.h"
 #include "PanelFixture.h"
 
 namespace {
@@ -27,6 +29,32 @@ TEST_F(PanelShowTipsTest, ToastsComeOneAfterTheOtherAndGo) {
     EXPECT_EQ(shown(), 1u);
     toasts->HideAll();
     EXPECT_EQ(shown(), 0u);
+}
+
+TEST_F(PanelShowTipsTest, InAPauseTheyDoNotBlockOneAnother) {
+    TimeScale::SetPause(true);
+    for (const char* word : {"a", "b"})
+        data->panelShowTips->ShowWordTips(word);
+    stepSeconds(2);
+    data->panelShowTips->ShowWordTips("c");
+    step();
+    TimeScale::SetPause(false);
+    ASSERT_EQ(shown(), 1u);
+    EXPECT_EQ(World::all<ShowWordTips>()[0]->wordTip->text, "c");
+}
+
+TEST_F(PanelShowTipsTest, TheyDoNotCoverOneAnother) {
+    for (const char* word : {"a", "b", "c"})
+        data->panelShowTips->ShowWordTips(word);
+    for (int frame = 0; frame < 70; ++frame) {
+        step();
+        std::vector<float> heights;
+        for (auto& toast : World::all<ShowWordTips>())
+            heights.push_back(toast->object().localPosition().y);
+        std::ranges::sort(heights);
+        for (size_t i = 1; i < heights.size(); ++i)
+            ASSERT_GE(heights[i] - heights[i - 1], 46) << "in frame " << frame;
+    }
 }
 
 TEST_F(PanelShowTipsTest, ATipAfterAnUpgradeHidesByItself) {

@@ -1,5 +1,8 @@
+#include "engine/content/Operations.h"
+#include "engine/content/Resources.h"
 #include "engine/content/Template.h"
 #include "framework/Panel.h"
+#include "framework/PanelCall.h"
 #include "PanelFixture.h"
 #include "sdk/LogData.h"
 
@@ -14,7 +17,7 @@ constexpr EnumUIType first = EnumUIType::PanelVip, second = EnumUIType::PanelNew
 class UIManagerTest : public PanelFixture {
 protected:
     UIManagerTest() {
-        for (EnumUIType uiType : {first, second, third, shop, weapons, lottery})
+        for (EnumUIType uiType : {first, second, third, shop, weapons, EnumUIType::PanelHoly, lottery})
             if (!UIManager::HasUI(uiType))
                 Template::define(fmt::format("UI/{}", enumName(uiType)), "<object><Panel/></object>");
     }
@@ -48,6 +51,21 @@ TEST_F(UIManagerTest, APanelTakesTheBackKeyForAPartOfIt) {
     pressBack();
     EXPECT_EQ(answered, 1);
     part.pop();
+    pressBack();
+    EXPECT_FALSE(isOpen(first));
+}
+
+TEST_F(UIManagerTest, BackGoesToWhatLiesOnTop) {
+    Ref<Panel> below = UIManager::OpenUI<Panel>(first);
+    UIManager::OpenUI(second);
+    Object& notice = World::create("notice", below->object());  // comes up late, under the other panel
+    auto& owner = notice.add<Panel>();
+    PanelAction part;
+    part.push(owner, [&] { notice.setActive(false); });
+    pressBack();
+    EXPECT_FALSE(isOpen(second));
+    pressBack();
+    EXPECT_FALSE(notice.active());
     pressBack();
     EXPECT_FALSE(isOpen(first));
 }
@@ -97,16 +115,33 @@ TEST_F(UIManagerTest, SpendsAreLoggedForThePanelOnTop) {
 }
 
 TEST_F(UIManagerTest, TheTopBarStandsOverItsPagesOnly) {
+    enum Top { None, Above, Below };
     struct {
         EnumUIType opened;
-        bool hasTop;
-    } steps[] = {{lottery, false},
-                 {weapons, true},
-                 {EnumUIType::PanelTanChu, true},  // over the page
-                 {EnumUIType::PanelGameSetting, false}};
-    for (auto& [opened, hasTop] : steps) {
+        Top top;
+    } steps[] = {{lottery, None},
+                 {weapons, Above},
+                 {EnumUIType::PanelTanChu, Below},
+                 {shop, Above},
+                 {EnumUIType::PanelHoly, Above},
+                 {EnumUIType::PanelGameSetting, None}};
+    for (auto& [opened, expected] : steps) {
         UIManager::OpenUI(opened);
-        EXPECT_EQ(isOpen(EnumUIType::Top), hasTop) << enumName(opened);
+        Ref<Object> panel = UIManager::GetUIObject(opened), bar = UIManager::GetUIObject(EnumUIType::Top);
+        Top top = !bar ? None : bar->indexInParent() > panel->indexInParent() ? Above : Below;
+        EXPECT_EQ(top, expected) << enumName(opened);
+    }
+}
+
+TEST_F(UIManagerTest, CallsByNameReachTheirPanels) {
+    for (const PanelCall* call : PanelCall::all()) {
+        std::string panel = fmt::format("UI/{}", enumName(call->uiType));
+        if (!Resources::exists(panel)) continue;  // still to come
+        OperationCall operation(call->text(0));
+        auto parts = Template(panel).build()->allBelow<Component>(true);
+        auto answers = std::ranges::find_if(parts, [&](auto& part) { return operation.fits(part->type()); });
+        ASSERT_NE(answers, parts.end()) << panel << " has no " << call->text(0);
+        EXPECT_NO_THROW(operation.check(*(*answers)->type().operation(operation.operation()), {}));
     }
 }
 

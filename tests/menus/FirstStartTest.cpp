@@ -60,8 +60,9 @@ TEST_F(GameRun, the_back_key_leaves_settings_without_storing_the_controls) {
     click("btnLanguage");
     click("language2");
     EXPECT_TRUE(DataManager::Instance->circlePanel->active());  // busy for a second
-    Keys::press("Escape");
-    Frame::step();
+    pressBack();
+    EXPECT_FALSE(World::find("LanguageRoot"));
+    pressBack();
     EXPECT_FALSE(isOpen(EnumUIType::PanelGameSetting));
     EXPECT_TRUE(isOpen(EnumUIType::PanelMain));
     EXPECT_FALSE(DataManager::Instance->circlePanel->active());
@@ -75,16 +76,51 @@ TEST_F(GameRun, settings_show_english_for_a_language_without_texts) {
     EXPECT_EQ(textOf("languageNow"), "English");
 }
 
-TEST_F(GameRun, the_back_key_closes_the_notice_and_not_the_game) {
+TEST_F(GameRun, the_back_key_closes_one_thing_at_a_time_and_asks_before_the_game_ends) {
     Preferences::setInt("testA", 7);
     Preferences::setInt("saveGetLoginRewardDay", Clock::now().dayOfYear());
     startProgram();
     waitFor(EnumUIType::PanelMain);
     run(1);
     ASSERT_TRUE(World::find("panelOnlines"));
-    Keys::press("Escape");
-    Frame::step();
+    pressBack();
     EXPECT_FALSE(World::find("panelOnlines"));
+
+    click("btnSetting");
+    click("btnHelp");
+    pressBack();
+    EXPECT_TRUE(World::find("panelOption"));
+    pressBack();
+    EXPECT_FALSE(isOpen(EnumUIType::PanelGameSetting));
+
+    click("btnHiddenButton");
+    pressBack();
+    EXPECT_FALSE(World::find("btnShowButton"));
+    EXPECT_FALSE(World::find("btnStay"));
+    pressBack();
+    EXPECT_TRUE(World::find("btnStay"));
+    pressBack();
+    EXPECT_FALSE(World::find("btnStay"));
+    click("btnExit");
+    click("btnStay");
+    click("btnStart");
+}
+
+TEST_F(GameRun, the_languages_fold_in_beside_them_and_on_the_chosen_one) {
+    startInMainMenu();
+    click("btnSetting");
+    for (const char* pressed : {"beside", "language0"}) {
+        click("btnLanguage");
+        run(0.3f);
+        click(pressed);
+        EXPECT_FALSE(World::find("LanguageRoot")) << pressed;
+    }
+}
+
+TEST_F(GameRun, the_menu_comes_also_when_the_loading_screen_is_closed_early) {
+    startProgram();
+    UIManager::CloseUI(EnumUIType::PanelLoading);
+    waitFor(EnumUIType::PanelSevenLogin);
 }
 
 TEST_F(GameRun, the_offline_notice_pays_gold_once_a_day) {

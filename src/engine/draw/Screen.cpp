@@ -104,6 +104,13 @@ void Screen::resize(glm::ivec2 size) {
     }
 }
 
+void Screen::toggleFull() {
+    if (!isOpen() || offscreen()) return;
+    bool isFull = SDL_GetWindowFlags(surface) & SDL_WINDOW_FULLSCREEN;
+    if (SDL_SetWindowFullscreen(surface, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP) != 0)
+        Log::warning("The window keeps its size: {}", SDL_GetError());
+}
+
 float Screen::pixelsPerPanelUnit() {
     vec2 size = Screen::size();
     return size.x * 9 >= size.y * 16 ? size.y / 540 : size.x / 960;

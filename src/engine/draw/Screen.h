@@ -26,6 +26,8 @@ public:
     // In pixels. Before it is opened: what was set last, else 1280 × 720.
     static glm::ivec2 size();
     static void resize(glm::ivec2 size);
+    // Lets the window fill the whole display, or gives it back as it was.
+    static void toggleFull();
     // The interface is laid out in panel units: 540 high on wide screens, 960 wide on narrow ones.
     static float pixelsPerPanelUnit();
     static vec2 panelSize();  // the screen in panel units

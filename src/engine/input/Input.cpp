@@ -66,7 +66,9 @@ void readKey(const SDL_KeyboardEvent& event) {
     SDL_Keycode code = event.keysym.sym == SDLK_AC_BACK ? SDLK_ESCAPE : event.keysym.sym;
     std::string_view name = SDL_GetKeyName(code);
     if (name.empty()) return;
-    if (event.type == SDL_KEYUP) {
+    if (code == SDLK_F11) {  // the window's business, whatever the game does
+        if (event.type == SDL_KEYDOWN && !event.repeat) Screen::toggleFull();
+    } else if (event.type == SDL_KEYUP) {
         Keys::release(name);
     } else if (Typing::active() && code != SDLK_ESCAPE) {
         bool pastes = code == SDLK_v && event.keysym.mod & KMOD_CTRL;

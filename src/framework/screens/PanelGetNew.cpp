@@ -29,7 +29,7 @@ void PanelGetNew::Init(int kind, Action<> action, int tipIndex, int index) {
 }
 
 void PanelGetNew::InitGetNewObj(const std::vector<itemGet>& itemGets) {
-    add({.tipIndex = 1, .items = itemGets});
+    add({.items = itemGets});
 }
 
 void PanelGetNew::add(Shown shown) {
@@ -52,8 +52,9 @@ void PanelGetNew::showFirst() {
     for (Object* cell : cells)
         cell->destroy();
     itemTF->setActive(shown.kind == 0);
-    for (int i = 0; i < int(objUpTips.size()); ++i)
-        objUpTips[i]->setActive(shown.kind == 0 && i == shown.tipIndex);
+    ground->setActive(shown.kind != 0);
+    for (auto& caption : objUpTips)
+        caption->setActive(false);
     if (shown.kind != 0) {
         display->Init(shown.kind, shown.index);
         revealing = start(reveal(shown.tipIndex));
@@ -67,9 +68,9 @@ void PanelGetNew::showFirst() {
     }
 }
 
-// The window is as large as its items need; more than two rows scroll.
+// The window is as large as its items need; what the screen has no room for scrolls.
 void PanelGetNew::arrangeItems(int count) {
-    constexpr int mostColumns = 6, mostRows = 2;
+    constexpr int mostColumns = 6, mostRows = 3;
     constexpr float around = 40, between = 12;  // panel units
     Grid& grid = *itemFa->get<Grid>();
     grid.columns = std::clamp(count, 1, mostColumns);
@@ -93,7 +94,8 @@ void PanelGetNew::OnClickSure() {
         waiting.pop_front();
     }
     bool hasNext = !waiting.empty();
-    done.action();  // may show something more
+    // It may show something more. If it fails, what waits here still gets its turn.
+    World::guarded(*this, "what follows", [&] { done.action(); });
     if (hasNext) {
         showFirst();
     } else if (waiting.empty()) {

@@ -11,12 +11,13 @@
 // seconds.
 class PanelGetNew : public Panel {
 public:
-    Ref<Object> itemTF;  // the grid
+    Ref<Object> itemTF;  // the grid, with its caption
     Ref<Object> itemFa;  // holds its cells
     Ref<DisplayItem> display;
-    std::vector<Ref<Object>> objEffect, objUpTips;  // effects and captions, by tipIndex
+    Ref<Object> ground;                             // behind a model: dark ones stand out on it
+    std::vector<Ref<Object>> objEffect, objUpTips;  // effects and captions of a model, by tipIndex
     SoundClip bornAudioClip;
-    FIELDS(itemTF, itemFa, display, objEffect, objUpTips, bornAudioClip)
+    FIELDS(itemTF, itemFa, display, ground, objEffect, objUpTips, bornAudioClip)
 
     // The current hero (kind 1) or pet (kind 2). The action runs when the player has seen it.
     void Init(int kind, Action<> action = {});

@@ -4,9 +4,14 @@
 #include "data/Payment.h"
 #include "framework/EnargyManager.h"
 #include "framework/Logment.h"
+#include "framework/PanelCall.h"
 #include "framework/start/Version.h"
+#include "menus/shop/PanelTanChu.h"
 
 COMPONENT(TopCompent, Component)
+
+static const PanelCall shopTab(EnumUIType::PanelShop, "PanelShop.OnClickMenu({})");
+static const PanelCall giftPage(EnumUIType::PanelGift, "PanelGift.Init({})");
 
 void TopCompent::firstFrame() {
     if (Version::IsApply) object().setActive(false);
@@ -28,23 +33,24 @@ void TopCompent::showTopData() {
 
 void TopCompent::OpenShop(int tab) {
     Logment::SetPageLog(false, nowType, "商城按钮", UIManager::beforePanelName);
-    UIManager::OpenUI(EnumUIType::PanelShop, fmt::format("PanelShop.OnClickMenu({})", tab));
+    shopTab.open(tab);
 }
 
 void TopCompent::OpenGiftTab() {
-    UIManager::OpenUI(EnumUIType::PanelShop, "PanelShop.OnClickMenu(2)");
+    constexpr int gifts = 2;
+    shopTab.open(gifts);
 }
 
 void TopCompent::OpenGift(int kind) {
-    UIManager::OpenUI(EnumUIType::PanelGift, fmt::format("PanelGift.Init({})", kind));
+    giftPage.open(kind);
 }
 
 void TopCompent::BtnEnargy() {
     constexpr int most = 998;  // the store holds no more
     if (EnargyManager::self->CurEnargy() > most)
         Tips->setActive(true);
-    else
-        UIManager::OpenUI(EnumUIType::PanelTanChu, "PanelTanChu.Init(3)");
+    else if (auto offer = UIManager::OpenUI<PanelTanChu>(EnumUIType::PanelTanChu))
+        offer->Init(PanelTanChu::Stamina);
 }
 
 void TopCompent::OnclickVideoGift() {

@@ -78,6 +78,12 @@ void hide(const Hidden& hidden, EnumUIType uiType) {
         if (Ref<Object> object = panel->descendant(name)) object->setActive(false);
 }
 
+// Over the page that was just opened. Pop-ups that open later lie over the bar.
+void raiseTop() {
+    if (Ref<Object> top = UIManager::GetUIObject(Top))
+        top->setIndexInParent(int(top->parent()->children().size()));
+}
+
 }  // namespace
 
 void Version::HideButton(EnumUIType uiType) {
@@ -91,6 +97,8 @@ void Version::HideButton(EnumUIType uiType) {
         OpenTop();
     } else if (isOneOf(pagesWithoutTop, uiType)) {
         UIManager::CloseUI(Top);
+    } else if (uiType == PanelShop) {
+        raiseTop();
     }
 
     if (IsApply2) hide(hiddenInApply2, uiType);
@@ -100,10 +108,8 @@ void Version::HideButton(EnumUIType uiType) {
 
 void Version::OpenTop() {
     if (UIManager::GetUIObject(::EnumUIType::GamePanel) || UIManager::GetUIObject(PanelFailure_New)) return;
-    Ref<TopCompent> top = UIManager::OpenUI<TopCompent>(Top);
-    if (!top) return;
-    top->nowType = uiName;
-    top->object().setIndexInParent(std::numeric_limits<int>::max());  // over the page that has just opened
+    if (Ref<TopCompent> top = UIManager::OpenUI<TopCompent>(Top)) top->nowType = uiName;
+    raiseTop();
 }
 
 bool Version::Jump(int kind) {

@@ -14,7 +14,7 @@ public:
     void Back() { object().setActive(false); }
     CALLABLE(GetRewards, Back)
 
-    // The back key closes the notice, not the game below it.
+    // The back key closes the notice, not the menu below it.
     void enable() override {
         backKey.push(*this, [this] { Back(); });
     }

@@ -30,6 +30,15 @@ void PanelGameSetting::ShowTexts() {
     languageNow->text = currentLanguage().object().getBelow<Label>(true)->text;
 }
 
+void PanelGameSetting::OnBack() {
+    if (LanguageRoot->active())
+        LanguageRoot->setActive(false);
+    else if (!panelOption->active())
+        OnClickBackOption();
+    else
+        Close();
+}
+
 void PanelGameSetting::showPage(const Ref<Object>& page) {
     for (auto& each : {panelOption, panelAbout, panelHelp})
         each->setActive(each == page);
@@ -63,6 +72,11 @@ Toggle& PanelGameSetting::currentLanguage() const {
 
 void PanelGameSetting::OnLanguageClick() {
     LanguageRoot->setActive(!LanguageRoot->active());
+}
+
+void PanelGameSetting::OnLanguagePressed() {
+    bool isChanging = DataManager::Instance->circlePanel->active();  // the list goes when that is done
+    if (!isChanging) LanguageRoot->setActive(false);
 }
 
 void PanelGameSetting::SetGameLanguage(int id, bool isOn) {

@@ -11,7 +11,7 @@ public:
     Ref<Object> panelOption, panelAbout, panelHelp;  // one of the three shows
     Ref<Object> musicOn, musicOff;                   // whether the sound is on
     Ref<Toggle> togForward, togCross;                // the controls: arrows, or a stick
-    Ref<Object> LanguageRoot;                        // the languages, folded out
+    Ref<Object> LanguageRoot;                        // the languages, folded out; takes presses beside them
     std::vector<Ref<Toggle>> language;               // by LanguageEnum
     Ref<Label> languageNow;                          // shows while they are folded in
     Ref<ScrollView> helpView;
@@ -27,14 +27,17 @@ public:
     void OnClickBackOption() { showPage(panelOption); }
     void BtnMore();
     void OnLanguageClick();
+    // A language was pressed, be it the one that is chosen.
+    void OnLanguagePressed();
     void SetGameLanguage(int id, bool isOn);
     void OnClickMoveDown() { start(moveDown()); }
     void OnClickSure();
-    CALLABLE(BtnSound, BtnHelp, BtnAbout, OnClickBackOption, BtnMore, OnLanguageClick, SetGameLanguage,
-             OnClickMoveDown, OnClickSure)
+    CALLABLE(BtnSound, BtnHelp, BtnAbout, OnClickBackOption, BtnMore, OnLanguageClick, OnLanguagePressed,
+             SetGameLanguage, OnClickMoveDown, OnClickSure)
 
     void wake() override;
     void disable() override;
+    void OnBack() override;
     void ShowTexts() override;
 
 private:

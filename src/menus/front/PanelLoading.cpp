@@ -35,16 +35,16 @@ void PanelLoading::show(float progress) {
 }
 
 Routine PanelLoading::StartLoadScene(std::string sceneStr) {
-    // The routine runs on its caller, so the panel may go before it.
+    // The routine runs on its caller. The scene is entered also when the panel was closed meanwhile.
     Ref<PanelLoading> panel = this;
     DebugUtil::LaunchStep("EnterLoading");
 
     constexpr float step = 0.02f, full = 0.98f;
     for (float progress = step; progress < full; progress += step) {
-        panel->show(progress);
+        if (panel) panel->show(progress);
         co_await nextFrame();
     }
-    panel->show(0.999f);
+    if (panel) panel->show(0.999f);
     co_await nextFrame();
     co_await endOfFrame();
 

@@ -109,6 +109,13 @@ void PanelMain::OnClickExit() {
     KVOSDK::ExitGame();
 }
 
+void PanelMain::OnBack() {
+    if (btnShowButton->active())
+        OnClickShowButton();
+    else
+        OnClickExit();
+}
+
 void PanelMain::OnClickShowButton() {
     btnShowButton->setActive(!btnShowButton->active());
 }

@@ -35,7 +35,7 @@ public:
     void wake() override;
     void enable() override;
     void firstFrame() override;
-    void OnBack() override { OnClickExit(); }
+    void OnBack() override;
     void ShowTexts() override;
 
 private:

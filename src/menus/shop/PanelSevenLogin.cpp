@@ -20,7 +20,13 @@ void SevenLoginDay::Show(int day, const itemGet& reward, bool isTaken, bool isDu
     imgItem->color = isTaken ? grey : plain;
     textItemNum->text = fmt::format("x{}", reward.cnt);
     imgYellow->setActive(isDue);
+    goEffectLight->setActive(isDue);
     imgTick->setActive(isTaken);
+}
+
+void SevenLoginDay::SetMoving(bool isMoving) {
+    aniBox->setEnabled(isMoving);
+    if (!isMoving) aniBox->object().setLocalAngles(vec3(0));
 }
 
 void PanelSevenLogin::enable() {
@@ -33,8 +39,10 @@ void PanelSevenLogin::UpdateDisplay() {
     GameManager& game = *GameManager::Instance;
     bool isDue = game.showSevenLogin();
     int taken = game.saveGetLoginRewardNum;
-    for (int i = 0; i < GameManager::loginDays; ++i)
+    for (int i = 0; i < GameManager::loginDays; ++i) {
         day[i]->Show(i + 1, rewardDatas.at(size_t(i)), i < taken, isDue && i == taken);
+        day[i]->SetMoving(isDue && i >= taken);
+    }
     btnReceive->setActive(isDue);
     btnReceived->setActive(!isDue);
 }
@@ -53,7 +61,8 @@ void PanelSevenLogin::BtnReceive() {
     game.saveSevenLoginData();
 
     UpdateDisplay();
-    day[taken]->goGleame->setActive(true);
+    bool isLast = taken == GameManager::loginDays - 1;
+    (isLast ? sevenDayLight : day[taken]->goGleame)->setActive(true);
     start([this]() -> Routine {
         co_await gameSeconds(0.5f);
         OnClickBack();

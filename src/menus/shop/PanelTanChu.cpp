@@ -6,12 +6,18 @@
 #include "engine/ui/Format.h"
 #include "framework/DebugUtil.h"
 #include "framework/EnargyManager.h"
+#include "framework/PanelCall.h"
 #include "framework/PanelShowTips.h"
 #include "framework/start/GameManager.h"
 #include "framework/TimeScale.h"
 #include "framework/Tool.h"
 
 COMPONENT(PanelTanChu, Panel)
+
+static const PanelCall shopTab(EnumUIType::PanelShop, "PanelShop.OnClickMenu({})");
+// The one-key raise to the full level: of the pet's own panel after a lost level, and of the pet menu.
+static const PanelCall fullLevel(EnumUIType::PanelPetUpdate2, "OnClickLevelMax");
+static const PanelCall fullLevelInMenu(EnumUIType::PanelSelectPet, "PanelPetUpdate.OnClickLevelMax");
 
 static std::string text(const char* key) {
     return DataManager::Instance->GetText(key);
@@ -145,7 +151,8 @@ void PanelTanChu::InitBuy(int kind, int num, Action<> action, std::optional<Temp
     if (good.isInShop) {
         textBtnBuy->text = text("GOSHOP");
         goStep = [kind, action] {
-            UIManager::OpenUI(EnumUIType::PanelShop, "PanelShop.OnClickMenu(2)");
+            constexpr int goods = 2;
+            shopTab.open(goods);
             if (kind == CrystalShards) action();
         };
     }
@@ -211,10 +218,7 @@ void PanelTanChu::offerFragments(int missing, const TempUse& fragments) {
         textContent->text = text("FRAGMENT_FULL_LEVEL");
         textBtnBuy->text = text("FULL_LEVEL");
         goStep = [] {
-            if (GameManager::gamestate == GameState::Failed)
-                UIManager::OpenUI(EnumUIType::PanelPetUpdate2, "OnClickLevelMax");
-            else
-                UIManager::OpenUI(EnumUIType::PanelSelectPet, "PanelPetUpdate.OnClickLevelMax");
+            (GameManager::gamestate == GameState::Failed ? fullLevel : fullLevelInMenu).run();
         };
     } else if (Payment::GetItem(ItemIdEnum::ZandShuiJing).Count < missing) {
         textContent->text = text("FRAGMENT_FROM_LEVELS");

@@ -1,0 +1,16 @@
+#include "framework/screens/ExitQuestion.h"
+
+#include "engine/App.h"
+#include "engine/content/Template.h"
+#include "framework/UIManager.h"
+
+COMPONENT(ExitQuestion, Component)
+
+void ExitQuestion::Ask() {
+    static Ref<ExitQuestion> open;
+    if (!open) open = Template("UI/ExitQuestion").create<ExitQuestion>(UIManager::mParent());
+}
+
+void ExitQuestion::Exit() {
+    App::quit();
+}
