@@ -44,8 +44,7 @@ bool isCoveredBy(const Component& lower, const Component& upper) {
 bool PanelAction::runTopmost() {
     PanelAction* topmost = nullptr;
     for (PanelAction* each : stack())
-        if (each->owner && each->owner->running() &&
-            (!topmost || isCoveredBy(*topmost->owner, *each->owner)))
+        if (each->owner && each->owner->running() && (!topmost || isCoveredBy(*topmost->owner, *each->owner)))
             topmost = each;
     if (!topmost) return false;
     auto action = topmost->action;  // it may end its owner

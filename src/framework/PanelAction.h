@@ -4,7 +4,8 @@
 #include "framework/Game.h"
 
 // What the device's back key does: the action of what lies on top, and of several there the one that was
-// pushed last. Those whose owner doesn't show don't count. Whoever pushed an action takes back exactly that one.
+// pushed last. Those whose owner doesn't show don't count. Whoever pushed an action takes back exactly that
+// one.
 class PanelAction {
 public:
     PanelAction() = default;

@@ -2,8 +2,8 @@
 #include "framework/EnumUIType.h"
 #include "framework/Game.h"
 
-// An operation of a panel whose class its caller can't include: the base knows no menus, and some are still to
-// come. Make them where the program starts, not when they are needed: a test finds each in its panel.
+// An operation of a panel whose class its caller can't include: the base knows no menus, and some are still
+// to come. Make them where the program starts, not when they are needed: a test finds each in its panel.
 class PanelCall {
 public:
     // Written as in content, with {} for the value: "PanelShop.OnClickMenu({})".

@@ -102,6 +102,8 @@ TEST_F(GameRun, the_back_key_closes_one_thing_at_a_time_and_asks_before_the_game
     pressBack();
     EXPECT_FALSE(World::find("btnStay"));
     click("btnExit");
+    run(0.3f);
+    picture("exit");
     click("btnStay");
     click("btnStart");
 }
@@ -109,12 +111,15 @@ TEST_F(GameRun, the_back_key_closes_one_thing_at_a_time_and_asks_before_the_game
 TEST_F(GameRun, the_languages_fold_in_beside_them_and_on_the_chosen_one) {
     startInMainMenu();
     click("btnSetting");
-    for (const char* pressed : {"beside", "language0"}) {
-        click("btnLanguage");
-        run(0.3f);
-        click(pressed);
-        EXPECT_FALSE(World::find("LanguageRoot")) << pressed;
-    }
+    click("btnLanguage");
+    run(0.3f);
+    picture("languages");
+    Hand::press({20, 20});
+    Hand::release();
+    EXPECT_FALSE(World::find("LanguageRoot"));
+    click("btnLanguage");
+    click("language0");
+    EXPECT_FALSE(World::find("LanguageRoot"));
 }
 
 TEST_F(GameRun, the_menu_comes_also_when_the_loading_screen_is_closed_early) {

@@ -217,9 +217,7 @@ void PanelTanChu::offerFragments(int missing, const TempUse& fragments) {
     if (hasNone && DataManager::Instance->_savePets[size_t(fragments.curSelect)].isHave) {
         textContent->text = text("FRAGMENT_FULL_LEVEL");
         textBtnBuy->text = text("FULL_LEVEL");
-        goStep = [] {
-            (GameManager::gamestate == GameState::Failed ? fullLevel : fullLevelInMenu).run();
-        };
+        goStep = [] { (GameManager::gamestate == GameState::Failed ? fullLevel : fullLevelInMenu).run(); };
     } else if (Payment::GetItem(ItemIdEnum::ZandShuiJing).Count < missing) {
         textContent->text = text("FRAGMENT_FROM_LEVELS");
         textBtnBuy->text = text("CONFIRM");
