@@ -2,7 +2,8 @@
 
 COMPONENT(ShowWordTips, Component)
 
-static constexpr float height = 46, riseSeconds = 1;  // panel units
+static constexpr float height = 46;  // panel units
+static constexpr float riseSeconds = 1;
 
 void ShowWordTips::ShowWordTip(const std::string& tip, Action<> action) {
     object().setActive(true);
