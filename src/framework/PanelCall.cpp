@@ -12,6 +12,9 @@ PanelCall::PanelCall(EnumUIType uiType, const char* operation) : uiType(uiType),
     calls().push_back(this);
 }
 
+const PanelCall PanelCall::shopTab(EnumUIType::PanelShop, "PanelShop.OnClickMenu({})");
+const PanelCall PanelCall::giftPage(EnumUIType::PanelGift, "PanelGift.Init({})");
+
 const std::vector<const PanelCall*>& PanelCall::all() {
     return calls();
 }

@@ -14,6 +14,9 @@ public:
     // Calls the panel if it is open. To open it again would count its page once more.
     void run(int value = 0) const;
 
+    // Menus that many others lead to: a tab of the shop, a page of the gift packs.
+    static const PanelCall shopTab, giftPage;
+
     std::string text(int value) const;
     const EnumUIType uiType;
     static const std::vector<const PanelCall*>& all();

@@ -10,9 +10,6 @@
 
 COMPONENT(TopCompent, Component)
 
-static const PanelCall shopTab(EnumUIType::PanelShop, "PanelShop.OnClickMenu({})");
-static const PanelCall giftPage(EnumUIType::PanelGift, "PanelGift.Init({})");
-
 void TopCompent::firstFrame() {
     if (Version::IsApply) object().setActive(false);
     // The ways to screens that the game has.
@@ -33,16 +30,16 @@ void TopCompent::showTopData() {
 
 void TopCompent::OpenShop(int tab) {
     Logment::SetPageLog(false, nowType, "商城按钮", UIManager::beforePanelName);
-    shopTab.open(tab);
+    PanelCall::shopTab.open(tab);
 }
 
 void TopCompent::OpenGiftTab() {
     constexpr int gifts = 2;
-    shopTab.open(gifts);
+    PanelCall::shopTab.open(gifts);
 }
 
 void TopCompent::OpenGift(int kind) {
-    giftPage.open(kind);
+    PanelCall::giftPage.open(kind);
 }
 
 void TopCompent::BtnEnargy() {

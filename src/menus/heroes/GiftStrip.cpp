@@ -1,6 +1,7 @@
 #include "menus/heroes/GiftStrip.h"
 
 #include "engine/animation/Tween.h"
+#include "framework/PanelCall.h"
 #include "framework/UIManager.h"
 
 COMPONENT(GiftStrip, Component)
@@ -38,5 +39,5 @@ void GiftStrip::OnvalueChange() {
 
 void GiftStrip::OnclickShowGift(int i) {
     constexpr int pages[] = {15, 17, 14};
-    UIManager::OpenUI(EnumUIType::PanelGift, fmt::format("PanelGift.Init({})", pages[i]));
+    PanelCall::giftPage.open(pages[i]);
 }

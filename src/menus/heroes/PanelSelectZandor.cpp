@@ -9,6 +9,7 @@
 #include "engine/ui/Format.h"
 #include "framework/ImageManager.h"
 #include "framework/Logment.h"
+#include "framework/PanelCall.h"
 #include "framework/PanelShowTips.h"
 #include "framework/SoundManager.h"
 #include "framework/start/GameManager.h"
@@ -77,8 +78,7 @@ void PanelSelectZandor::offerGift() {
     const DataManager& data = *DataManager::Instance;
     auto happens = [](int percent) { return Random::range(0, 100) < percent; };
     auto showPage = [](int page) {
-        if (UIManager::HasUI(EnumUIType::PanelGift))
-            UIManager::OpenUI(EnumUIType::PanelGift, fmt::format("PanelGift.Init({})", page));
+        if (UIManager::HasUI(EnumUIType::PanelGift)) PanelCall::giftPage.open(page);
     };
     constexpr int ladderSteps = 4, firstGift = 17, heroGift = 14;  // the last two are pages
 

@@ -14,7 +14,6 @@
 
 COMPONENT(PanelTanChu, Panel)
 
-static const PanelCall shopTab(EnumUIType::PanelShop, "PanelShop.OnClickMenu({})");
 // The one-key raise to the full level: of the pet's own panel after a lost level, and of the pet menu.
 static const PanelCall fullLevel(EnumUIType::PanelPetUpdate2, "OnClickLevelMax");
 static const PanelCall fullLevelInMenu(EnumUIType::PanelSelectPet, "PanelPetUpdate.OnClickLevelMax");
@@ -152,7 +151,7 @@ void PanelTanChu::InitBuy(int kind, int num, Action<> action, std::optional<Temp
         textBtnBuy->text = text("GOSHOP");
         goStep = [kind, action] {
             constexpr int goods = 2;
-            shopTab.open(goods);
+            PanelCall::shopTab.open(goods);
             if (kind == CrystalShards) action();
         };
     }
