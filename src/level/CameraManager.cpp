@@ -47,13 +47,8 @@ void CameraManager::frame() {
             followType = CameraFollowType::NormalFollw;
             break;
         case CameraFollowType::NormalFollw:
-            followAlong();
-            followUp();
-            break;
         case CameraFollowType::LockScreen:
-            followAlong();
-            followLocked();
-            Tool::SetPositionZ(object(), withinLimits(object().position().z));
+            stepTo(goal());
             break;
         case CameraFollowType::SkillFollow:
             break;
@@ -64,33 +59,15 @@ vec3 CameraManager::rest() const {
     return LookTargetTF->position() + vec3(tempDistance, tempHeigh, tempWidth);
 }
 
-// Along the level the hero may go a little to either side before the rig follows. It gathers speed softly: a
-// door that opens beside him must not jerk the picture.
-void CameraManager::followAlong() {
-    constexpr float speedUp = 0.015f;  // units a frame, each frame
-    vec3 goal = rest(), place = object().position();
+vec3 CameraManager::goal() const {
+    vec3 place = object().position(), goal = rest();
+    // Along the level the hero may go a little to either side before the rig follows.
     float gap = goal.z - place.z;
-    if (std::abs(gap) <= std::max(sceenXoffset, 0.1f)) return;
-    approach({goal.x, place.y, withinLimits(goal.z - std::copysign(sceenXoffset, gap))});
-    float most = std::abs(curMoveV3.z) + speedUp;
-    Tool::SetPositionZ(object(), std::clamp(object().position().z, place.z - most, place.z + most));
-}
-
-// Upward it rises only with a hero who climbs far, and sinks back to its rest.
-void CameraManager::followUp() {
-    vec3 goal = rest(), place = object().position();
-    float rise = goal.y - place.y;
-    if (rise > std::max(sceenYoffset, 0.1f)) approach({goal.x, goal.y - sceenYoffset, place.z});
-    if (rise < 0) approach({goal.x, goal.y, place.z});
-}
-
-// In a locked room it stays at the hero's height and depth.
-void CameraManager::followLocked() {
-    vec3 goal = rest();
-    if (Player::Instance->isOnMovePlane)
-        object().setPosition(goal);
-    else
-        approach({goal.x, goal.y, object().position().z});
+    goal.z = std::abs(gap) > sceenXoffset ? goal.z - std::copysign(sceenXoffset, gap) : place.z;
+    goal.z = withinLimits(goal.z);
+    // It rises only with a hero who climbs far, and sinks back with him: a jump leaves the floor in sight.
+    if (goal.y > place.y) goal.y = std::max(goal.y - sceenYoffset, place.y);
+    return goal;
 }
 
 // In a locked room it doesn't look past the doors. A boss may lead it his own way.
@@ -101,15 +78,29 @@ float CameraManager::withinLimits(float z) const {
     return std::max(std::min(z, LimitmaxZ->position().z - half), LimitminZ->position().z + half);
 }
 
-// The same share of the way each frame, as a critically damped spring goes from rest. None in a pause.
-void CameraManager::approach(const vec3& goal) {
+// The same share of the way each frame, as a critically damped spring goes from rest. Along the level it
+// gathers speed softly and never outruns the hero much: a door that opens beside him must not whip the
+// picture.
+void CameraManager::stepTo(const vec3& goal) {
     if (Time::gameStep() <= 0) return;
+    const Player& hero = *Player::Instance;
+    if (followType == CameraFollowType::LockScreen && hero.isOnMovePlane) {  // the platform carries both
+        vec3 carried = rest();
+        object().setPosition({carried.x, carried.y, withinLimits(carried.z)});
+        return;
+    }
     float left = 0;
     if (tempSpeed > 0) {
         float k = 2 / tempSpeed;
         left = (1 + k) / (1 + k + 0.48f * k * k + 0.235f * k * k * k);
     }
-    object().setPosition(glm::mix(goal, object().position(), left));
+    constexpr float fastest = 10;      // units a second
+    constexpr float speedUp = 0.015f;  // units a frame, each frame
+    vec3 place = object().position(), next = glm::mix(goal, place, left);
+    float most = std::max(fastest * Time::realStep(), std::abs(hero.curMoveV3.z));
+    most = std::min(most, std::abs(curMoveV3.z) + speedUp);
+    next.z = std::clamp(next.z, place.z - most, place.z + most);
+    object().setPosition(next);
 }
 
 // ---------------------------------------------------------------- following

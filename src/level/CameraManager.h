@@ -86,11 +86,9 @@ public:
 private:
     // --- steps of a frame
     vec3 rest() const;  // beside the one it follows
-    void followAlong();
-    void followUp();
-    void followLocked();
+    vec3 goal() const;  // where it wants to be now
+    void stepTo(const vec3& goal);
     float withinLimits(float z) const;
-    void approach(const vec3& goal);
 
     Routine lookAt(vec3 pos, vec3 rot, float stayTm, float goTm, float backTm, bool isStopCamera);
     Routine closeUp(CameraProperty cameraProperty, Ref<Object> target);

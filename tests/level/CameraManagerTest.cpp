@@ -53,10 +53,24 @@ TEST_F(Rig, StaysBetweenTheDoorsOfALockedRoom) {
     walkTo(-14);
     EXPECT_THAT(z(), FloatNear(-reach, 0.01f));
 
-    // The room opens: the rig sets off softly.
+    // A jump leaves the floor in sight.
+    float height = rig->object().position().y;
+    hero->object().setPosition({0, 3, -14});
+    frames(10);
+    EXPECT_FLOAT_EQ(rig->object().position().y, height);
+
+    // The room opens: the rig sets off softly, and doesn't whip.
     rig->SetMoveLimit(rig->OriDoorTFs[0], rig->OriDoorTFs[1]);
     frames(4);
     EXPECT_THAT(-reach - z(), AllOf(Ge(0.01f), Le(0.2f)));
+    hero->object().setPosition({0, 0, 30});
+    float fastest = 0;
+    for (int i = 0; i < 120; ++i) {
+        float before = z();
+        frames(1);
+        fastest = std::max(fastest, z() - before);
+    }
+    EXPECT_LE(fastest / Time::frameLength, 10.1f);
     walkTo(30);
     EXPECT_THAT(z(), FloatNear(30 - rig->sceenXoffset, 0.05f));
 }
