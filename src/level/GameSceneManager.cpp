@@ -73,10 +73,12 @@ void GameSceneManager::InstatiateRole(int hero) {
     vec3 place = playerBitthPoint->position();
     if (level && level->bePlayerOnPet && partner >= 0) {
         constexpr float behind = 1;
-        place.z -= behind;
-        hero = partner;
+        CurIsUsePlayer = false;
+        manager.CurIsUsePet = manager.HaveUsePetAttack = true;
+        createPartner(place - vec3(0, 0, behind));
+    } else {
+        nowPlayer = createHero(hero, place);
     }
-    nowPlayer = createHero(hero, place);
     manager.InitLayerX(playerBitthPoint->position().x);
 }
 
@@ -113,18 +115,26 @@ Ref<Player> GameSceneManager::otherHero() {
     return LevelManger::Instance->CurIsUsePet ? Instance->nowPlayer : Instance->nowPet;
 }
 
+bool GameSceneManager::isOtherHeroAlive() {
+    if (!Instance) return false;
+    if (Ref<Player> other = otherHero()) return other->curHp > 0;
+    return LevelManger::Instance->CurIsUsePet || DataManager::Instance->curPlayerArray[1] >= 0;
+}
+
 bool GameSceneManager::ChangePlayerOrPet() {
     if (!Player::Instance->isCanChangePlayer()) return false;
     LevelManger& level = *LevelManger::Instance;
     Player& leaving = *Player::Instance;
     if (CurIsUsePlayer) {
         nowPlayer = leaving;
-        if (!isPartnerOfTeam()) createPartner();
+        if (!isPartnerOfTeam()) createPartner(leaving.object().position());
         replace(leaving, *nowPet);
         level.HaveUsePetAttack = true;
         level.NoticeEnemy(false);
     } else {
         nowPet = leaving;
+        if (!nowPlayer)
+            nowPlayer = createHero(DataManager::Instance->curPlayerI, leaving.object().position());
         replace(leaving, *nowPlayer);
     }
     CurIsUsePlayer = !CurIsUsePlayer;
@@ -147,12 +157,12 @@ bool GameSceneManager::isPartnerOfTeam() const {
     return nowPet && partnerHero == data.curPlayerArray[1] && partnerPet == data.curPetI;
 }
 
-void GameSceneManager::createPartner() {
+void GameSceneManager::createPartner(const vec3& place) {
     const DataManager& data = *DataManager::Instance;
     if (nowPet) nowPet->object().destroy();
     partnerHero = data.curPlayerArray[1];
     partnerPet = data.curPetI;
-    nowPet = createHero(partnerHero, nowPlayer->object().position());
+    nowPet = createHero(partnerHero, place);
 }
 
 void GameSceneManager::SetQte() {
@@ -203,7 +213,8 @@ vec3 GameSceneManager::GetNearRebirthPos() const {
 
 void GameSceneManager::InstatiatePet(int num) {
     const DataManager& data = *DataManager::Instance;
-    const vec3 place = nowPlayer->PetTF.at(size_t(num))->position();
+    const Player& leader = nowPlayer ? *nowPlayer : *Player::Instance;
+    const vec3 place = leader.PetTF.at(size_t(num))->position();
     for (const Ref<Pet>& pet : listGamePet) {
         if (!pet || pet->curArrayIndex != num) continue;
         curPet = pet->object();
@@ -224,11 +235,11 @@ void GameSceneManager::InstatiatePet(int num) {
         if (level.LevelEnemys.empty()) return;
         z = level.LevelEnemys[0]->object().position().z;
     } else {
-        const Object& before = num == 0 ? Player::Instance->object() : *nowPlayer->PetTF[size_t(num - 1)];
+        const Object& before = num == 0 ? Player::Instance->object() : *leader.PetTF[size_t(num - 1)];
         z = Random::range(before.position().z, place.z);
     }
     curPet = PlayerManager::Instance->petPrefabs.at(size_t(id))
-                 .createAt({place.x, place.y, z}, nowPlayer->object().rotation());
+                 .createAt({place.x, place.y, z}, leader.object().rotation());
     Ref<Pet> pet = curPet->get<Pet>();
     pet->curArrayIndex = num;
     listGamePet.push_back(pet);

@@ -52,6 +52,7 @@ public:
 
     // The one of the two who is not in control; none until he has been in the level.
     static Ref<Player> otherHero();
+    static bool isOtherHeroAlive();  // also one who hasn't been in it yet
     // Gives control to the other one. False when the hero can't leave now.
     bool ChangePlayerOrPet();
     bool isMustRecoverToPet = false;  // a finisher or QTE took control from the partner, who gets it back
@@ -83,7 +84,7 @@ private:
     void SetSceneBuildings();
     Ref<Player> createHero(int hero, const vec3& place) const;
     bool isPartnerOfTeam() const;
-    void createPartner();
+    void createPartner(const vec3& place);
 
     bool isStartGame = false;               // the opening has begun
     int partnerHero = -1, partnerPet = -1;  // the team as it was when nowPet was created

@@ -20,7 +20,8 @@ void LevelManger::frame() {
         return;
     }
     if (level && DataManager::Instance->selectChapterMode == GoldDungeon) {
-        if (!level->levelGoals.empty() && curLevelUsedTm > level->levelGoals[0].limitTm) {
+        if (!level->levelGoals.empty() && curLevelUsedTm > level->levelGoals[0].limitTm &&
+            !Player::Instance->beDead()) {
             endGoldDungeon();
             return;
         }
@@ -46,7 +47,7 @@ void LevelManger::checkGoals(const LevelInfor& level) {
         }
         if (isLost(goal)) fail(goal);
         if (GoalAchieves < 1 && GameManager::gamestate != GameState::Failed && hero.isGround &&
-            hero.stateType != PlayerStateType::QTE)
+            hero.stateType != PlayerStateType::QTE && !hero.beDead())
             start(SetGameWin());
     }
 }

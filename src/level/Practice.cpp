@@ -12,10 +12,9 @@
 // come back as long as he stays.
 class Practice : public Component {
 public:
-    Ref<Object> birth;  // where he enters
     std::vector<EnemyClass> enemies;
     float returnTm = 2;  // seconds from an enemy's end until it is there again
-    FIELDS(birth, enemies, returnTm)
+    FIELDS(enemies, returnTm)
 
     void firstFrame() override {
         constexpr int beginnersLevels = 2;
@@ -26,7 +25,6 @@ public:
         stars = std::max(stars, Player::starsForFinisher);
 
         GameManager::gamestate = GameState::GameRun;
-        GameSceneManager::Instance->playerBitthPoint = birth;
         GameSceneManager::Instance->InstatiateRole(data.curPlayerI);
         UIManager::OpenUI(EnumUIType::GamePanel);
         back.push(*this, [] { App::quit(); });  // there are no menus to go back to

@@ -77,8 +77,9 @@ INSTANTIATE_TEST_SUITE_P(
                  [](auto& level, auto&) { level.SetEnemyComboNum(EnemyType::FlyEnemy); }, runs, 0},
         GoalCase{"Kills", killGoal(1), [](auto& level, auto&) { level.SetEnemyComboNum(EnemyType::Spider); },
                  won, 1},
-        GoalCase{"ReviveLeft", goalOf(Kind::Revive, &LevelGoal::reviveCount, 1),
-                 [](auto&, auto& hero) { hero.curHp = 0; }, won, 1},
+        GoalCase{"ReviveLeft", goalOf(Kind::Revive, &LevelGoal::reviveCount, 1), [](auto&, auto&) {}, won, 1},
+        GoalCase{"DeadWithAReviveLeft", goalOf(Kind::Revive, &LevelGoal::reviveCount, 1),
+                 [](auto&, auto& hero) { hero.curHp = 0; }, runs, 1},
         GoalCase{"RevivesUsed", goalOf(Kind::Revive, &LevelGoal::reviveCount, 1),
                  [](auto& level, auto&) { level.curReviveNum = 1; }, runs, 0},
         GoalCase{"DeadWithoutRevive", goalOf(Kind::Revive, &LevelGoal::reviveCount, 1),
@@ -235,6 +236,27 @@ TEST_F(LevelMangerTest, PartnersTakeTurns) {
     data->curPlayerArray[1] = 2;
     ASSERT_TRUE(scene->ChangePlayerOrPet());
     EXPECT_NE(Player::Instance, partner);
+}
+
+TEST_F(LevelMangerTest, APartnerWhoBeginsGivesWayToTheMainHero) {
+    auto& heroes = World::create("heroes").add<PlayerManager>();
+    heroes.rolePrefabs.resize(15, "TestHero");
+    hero->object().destroy();
+    data->curPlayerArray = {0, 2};
+    scene->nowPlayer = nullptr;
+    scene->playerBitthPoint = World::create("birth");
+    level->levelInfors[1].bePlayerOnPet = true;
+    scene->InitPlayer();
+    frames(2);
+    Ref<Player> partner = Player::Instance;
+    EXPECT_EQ(partner->GetRoleID(), 2);
+    EXPECT_TRUE(level->CurIsUsePet);
+
+    ASSERT_TRUE(scene->ChangePlayerOrPet());
+    frames(2);
+    EXPECT_EQ(Player::Instance->GetRoleID(), 0);
+    ASSERT_TRUE(scene->ChangePlayerOrPet());
+    EXPECT_EQ(Player::Instance, partner);
 }
 
 TEST_F(LevelMangerTest, FallenHeroesComeBackAtTheNearestPoint) {
