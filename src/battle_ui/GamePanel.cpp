@@ -6,6 +6,7 @@
 #include "engine/ui/Format.h"
 #include "framework/PanelShowTips.h"
 #include "framework/start/GameManager.h"
+#include "framework/start/InitSet.h"
 #include "framework/Tool.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
@@ -18,6 +19,7 @@ void GamePanel::enable() {
 }
 
 void GamePanel::disable() {
+    AllPressUp();  // nobody would hear the keys' release
     Panel::disable();
     if (UIManager::panelGame == this) UIManager::panelGame = nullptr;
 }
@@ -86,17 +88,43 @@ void GamePanel::frame() {
     curRollTime = std::max(curRollTime - Time::realStep(), 0.f);
     for (float& cooldown : skillCD)
         cooldown = std::max(cooldown - Time::gameStep(), 0.f);
+    for (float& cooldown : thirdSkillCD)
+        cooldown = std::max(cooldown - Time::gameStep(), 0.f);
     pressByKeys();
 }
 
+// All keys of a fight. Each ends where its button does.
 void GamePanel::pressByKeys() {
     bool letGo = Keys::released("A") || Keys::released("D");
     if (letGo && !Keys::held("A") && !Keys::held("D")) AllPressUp();
-    if (Time::paused() || GameManager::gamestate != GameState::GameRun) return;
+    Ref<Player> hero = Player::Instance;
+    if (!hero || Time::paused() || GameManager::gamestate != GameState::GameRun) return;
+
+    if (Keys::pressed("J")) {
+        hero->QuickClick();
+        hero->SetAttack();
+    }
+    bool right = Keys::held("D"), left = !right && Keys::held("A");
+    if (right || left) {
+        hero->SetMove(right ? 1.f : -1.f);
+        hero->SetMoveControlDir(right, left);
+    }
+    if (Keys::pressed("W")) hero->SetJump();
     if (Keys::pressed("K")) OnClickSkill(0);
     if (Keys::pressed("L")) OnClickSkill(1);
+    if (Keys::pressed("I")) OnClickThirdSkill();
     if (Keys::pressed("Space")) OnclickRoll();
     if (Keys::pressed("U")) OnClickKO();
+
+    // For developers: a skill without its cooldown, and a hit.
+    if (!InitSet::instance || !InitSet::instance->isTestCode) return;
+    if (Keys::pressed("Y")) hero->SetSkill(0);
+    if (Keys::pressed("L")) {
+        AttackParam hit;
+        hit.damage = 50;
+        hit.hurtType = HurtType::NormalHurt;
+        hero->ReceiveAttack(hit);
+    }
 }
 
 void GamePanel::OnClickSkill(int i) {
@@ -104,6 +132,14 @@ void GamePanel::OnClickSkill(int i) {
     float& cooldown = skillCD.at(size_t(i));
     if (!hero || !hero->isGround || cooldown > 0 || !hero->SetSkill(i)) return;
     cooldown = hero->skills.at(size_t(i)).MidSkill->skillCd;
+}
+
+void GamePanel::OnClickThirdSkill() {
+    constexpr int third = 2;
+    Ref<Player> hero = Player::Instance;
+    float& cooldown = thirdSkillCD.at(LevelManger::Instance->CurIsUsePet ? 1 : 0);
+    if (!hero || !hero->isGround || cooldown > 0 || !hero->SetSkill(third)) return;
+    cooldown = hero->skills.at(size_t(hero->CurSkill)).MidSkill->skillCd;
 }
 
 void GamePanel::OnclickRoll() {
@@ -119,11 +155,8 @@ void GamePanel::OnclickRoll() {
     else if (curRollTime > 0 || !hero->isGround || hero->stateType == PlayerStateType::Skill ||
              hero->stateType == PlayerStateType::FatalSkill)
         return;
-    if (!hero->beMove) hero->SetMove(true);
-    hero->isStartRoll = true;
     curRollTime = RollCdTime;
-    if (taught) hero->Rolling();
-    hero->SetAnimation(PlayerStateType::RushAttack);
+    hero->startRoll(taught);
 }
 
 void GamePanel::OnClickKO() {

@@ -3,6 +3,7 @@
 #include "battle_ui/GamePanelRecords.h"
 #include "battle_ui/PetCard.h"
 #include "battle_ui/SkillButton.h"
+#include "combat/RollTimes.h"
 #include "engine/ui/Group.h"
 #include "framework/Panel.h"
 
@@ -14,6 +15,8 @@ enum class TriggerTeachEnum;
 // the panel's life and its frame.
 class GamePanel : public Panel {
 public:
+    static constexpr int frameOrder = 1;  // after the heroes: keys meet them as they are now
+
     // ================================================================ heroes and pets: GamePanelDisplay.cpp
 
     std::vector<Ref<Object>> AllUI;       // hidden while the scene alone is to be seen
@@ -99,22 +102,19 @@ public:
     float btnPetTime = 120;               // from one call of a pet to the next, in seconds
     float petStayTime = 30;               // how long a pet stays; from the table of the present pet
 
-    // --- the roll, in seconds of real time. Heroes use these defaults where no panel is open
-    static constexpr float defaultTimeFirst = 0.3f, defaultTimeSecond = 0.5f, defaultTimeSlow = 0.6f,
-                           defaultHurtTime = 0.5f;
-    float timeFirst = defaultTimeFirst;    // how long a roll dodges hits
-    float timeSecond = defaultTimeSecond;  // the rest of its slow motion
-    float timeSlow = defaultTimeSlow;      // speed of the game meanwhile
-    float hurtTime = defaultHurtTime;      // how long after a hit a roll still counters it
-    float RollCdTime = 1;                  // from one roll to the next
-    float curRollTime = 0;                 // until the next roll
-    Ref<Image> imgRollCD;                  // shows that,
-    Ref<Label> textRollCD;                 // in whole seconds
-    Ref<Slider> rollSlider;                // what is left of a slow motion
+    // --- the roll, in seconds of real time. The first four stand in for the hero's own: see RollTimes
+    float timeFirst = RollTimes().first, timeSecond = RollTimes().second, timeSlow = RollTimes().slow,
+          hurtTime = RollTimes().hurt;
+    float RollCdTime = 1;    // from one roll to the next
+    float curRollTime = 0;   // until the next roll
+    Ref<Image> imgRollCD;    // shows that,
+    Ref<Label> textRollCD;   // in whole seconds
+    Ref<Slider> rollSlider;  // what is left of a slow motion
 
     // Skill buttons: 0 and 1 are the hero's skills; 2, 4 and 5 call the pets of the team, 3 the first once
     // more.
     void OnClickSkill(int i);
+    void OnClickThirdSkill();
     void OnClickJump();
     void OnclickRoll();
     void OnClickKO();
@@ -246,4 +246,5 @@ private:
 
     static constexpr int skillButtonCount = 6;
     std::array<float, skillButtonCount> skillCD{};  // until each button works again, in seconds
+    std::array<float, 2> thirdSkillCD{};  // the same for the main hero's third skill and his partner's
 };

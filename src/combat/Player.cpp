@@ -1,10 +1,8 @@
 #include "combat/Player.h"
 
 #include "battle_ui/GamePanel.h"
-#include "engine/input/Keys.h"
 #include "engine/ui/Image.h"
 #include "framework/start/GameManager.h"
-#include "framework/start/InitSet.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 
@@ -48,14 +46,12 @@ void Player::SetInit(bool isRelive) {
 
 void Player::frame() {
     if (Time::paused()) return;  // his run and his roll keep real time
-    hitByKey();
     countInvincibility();
     animaInfo = animator->state();
 
     move();
     testGround();
     countRoll();
-    getKey();
     checkBoard();
     Timetick();
     CheckLockScene();
@@ -72,35 +68,9 @@ void Player::disable() {
     if (isStartRoll || isRollDrog) CloseRoll();  // no slow motion without him
 }
 
-// For developers.
-void Player::hitByKey() {
-    if (!InitSet::instance || !InitSet::instance->isTestCode || !Keys::pressed("L")) return;
-    AttackParam hit;
-    hit.damage = 50;
-    hit.hurtType = HurtType::NormalHurt;
-    ReceiveAttack(hit);
-}
-
-void Player::getKey() {
-    if (GameManager::gamestate != GameState::GameRun) return;
-    if (Keys::pressed("J")) {
-        QuickClick();
-        SetAttack();
-    }
-    if (Keys::pressed("Y")) SetSkill(0);
-    bool right = Keys::held("D"), left = !right && Keys::held("A");
-    if (right || left) {
-        SetMove(right ? 1.f : -1.f);
-        SetMoveControlDir(right, left);
-    }
-    if (Keys::pressed("W")) SetJump();
-    if (Keys::pressed("I")) SetSkill(2);
-}
-
 // Without hit points he leaves the field to the other hero of the team. Without one the level is lost.
 void Player::giveWay() {
-    Ref<Player> other = GameSceneManager::otherHero();
-    if (!other || other->curHp <= 0)
+    if (!GameSceneManager::isOtherHeroAlive())
         GameManager::gamestate = GameState::Failed;
     else if (UIManager::panelGame)
         UIManager::panelGame->SetChangePlayer(true);

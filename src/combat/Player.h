@@ -1,4 +1,5 @@
 #pragma once
+#include "combat/RollTimes.h"
 #include "combat/TeamRole.h"
 #include "engine/draw/Camera.h"
 
@@ -33,10 +34,12 @@ public:
 
     // ================================================================ the roll, in seconds of real time
 
-    bool isStartRoll = false;  // one runs. Set by the button
+    bool isStartRoll = false;  // one runs
     float RollWudiTime = 0;    // for how long
     float hurtTime = 0;        // how long a roll still counters the last hit
 
+    static RollTimes rollTimes();  // as the open panel has them
+    void startRoll(bool dodgesAtOnce = false);
     bool Rolling();  // slow motion, in which he can't be hit. Always true
     void CloseRoll();
 
@@ -121,13 +124,12 @@ protected:
     bool BeDodgeAttack() override;
     void hitLanded(float loss) override;
     void playHurt() override;
+    void leaveFor(PlayerStateType next) override;
 
 private:
     // --- steps of his frame
-    void hitByKey();
     void countRoll();
     void showRollLeft(float left) const;
-    void getKey();
     void giveWay();
 
     // --- parts of SetInit

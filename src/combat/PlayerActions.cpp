@@ -99,7 +99,6 @@ void Player::SetFatalSkill() {
     LevelManger& level = *LevelManger::Instance;
     ++level.KOCounts;
     ++level.curLevelUseFatalSkillCnt;
-    level.isCurUseFatalSkill = true;
 }
 
 void Player::SetInitFatalSkill() {

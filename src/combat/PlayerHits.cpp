@@ -16,7 +16,7 @@ bool Player::CheckCanReceiveAttack() const {
 }
 
 void Player::hitLanded(float loss) {
-    hurtTime = UIManager::panelGame ? UIManager::panelGame->hurtTime : GamePanel::defaultHurtTime;
+    hurtTime = rollTimes().hurt;
     showNumber(DataManager::Instance->getHurtPrefab, int(loss));
 }
 
@@ -51,18 +51,11 @@ void Player::showNumber(const Template& kind, int number) {
 
 // ================================================================ the roll
 
-namespace {
-// As the open panel sets them.
-struct RollTimes {
-    float first = GamePanel::defaultTimeFirst, second = GamePanel::defaultTimeSecond;
-    float slow = GamePanel::defaultTimeSlow;
-    float whole() const { return first + second; }
-    RollTimes() {
-        if (Ref<GamePanel> panel = UIManager::panelGame)
-            first = panel->timeFirst, second = panel->timeSecond, slow = panel->timeSlow;
-    }
-};
-}  // namespace
+RollTimes Player::rollTimes() {
+    Ref<GamePanel> panel = UIManager::panelGame;
+    return panel ? RollTimes{panel->timeFirst, panel->timeSecond, panel->timeSlow, panel->hurtTime}
+                 : RollTimes();
+}
 
 bool Player::BeDodgeAttack() {
     // The lesson in rolling comes with the first hit of the first boss.
@@ -76,8 +69,17 @@ bool Player::BeDodgeAttack() {
         panel->SetRollingTeach();
         return false;
     }
-    if (isStartRoll && RollWudiTime <= RollTimes().first) return Rolling();
+    if (isStartRoll && RollWudiTime <= rollTimes().first) return Rolling();
     return TeamRole::BeDodgeAttack();
+}
+
+void Player::startRoll(bool dodgesAtOnce) {
+    if (!CheckCanChageState(PlayerStateType::RushAttack)) return;
+    SetMove(true);
+    isStartRoll = true;
+    RollWudiTime = 0;
+    if (dodgesAtOnce) Rolling();
+    SetAnimation(PlayerStateType::RushAttack);
 }
 
 bool Player::Rolling() {
@@ -85,8 +87,17 @@ bool Player::Rolling() {
     hurtTime = 0;
     playerRushAttack->object().setActive(true);
     playerRushAttack->SkillSteps.at(0).skillStepTF->setActive(true);
-    Time::setSlowMotion(RollTimes().slow);
+    Time::setSlowMotion(rollTimes().slow);
     return true;
+}
+
+// Without a hit to dodge it is over with its state. A slow motion lasts its time.
+void Player::leaveFor(PlayerStateType next) {
+    if (stateType == PlayerStateType::RushAttack && next != stateType && !isRollDrog) {
+        isStartRoll = false;
+        RollWudiTime = 0;
+    }
+    TeamRole::leaveFor(next);
 }
 
 void Player::countRoll() {
@@ -95,7 +106,7 @@ void Player::countRoll() {
     if (isStartRoll && hurtTime > 0 && !isRollDrog) Rolling();
 
     if (!isStartRoll) return;
-    float left = RollTimes().whole() - RollWudiTime;
+    float left = rollTimes().whole() - RollWudiTime;
     if (left > 0) {
         RollWudiTime += Time::realStep();
         showRollLeft(left);
@@ -109,7 +120,7 @@ void Player::showRollLeft(float left) const {
     Ref<Slider> gauge = UIManager::panelGame ? UIManager::panelGame->rollSlider : Ref<Slider>();
     if (!gauge || !isRollDrog) return;
     gauge->object().setActive(true);
-    gauge->highest = RollTimes().whole();
+    gauge->highest = rollTimes().whole();
     gauge->value = left;
 }
 

@@ -103,6 +103,8 @@ public:
     // from its start. The second form leaves it to the animator's own transitions: `parameter` is "StateI".
     void SetAnimation(PlayerStateType type);
     void SetAnimation(const std::string& parameter, PlayerStateType type);
+    // The animator has come to a state of this meaning, by whatever way.
+    void arriveIn(PlayerStateType type);
     // Plays a state of the animator and changes nothing else.
     void PlayAnimation(const std::string& anima) { animator->play(anima); }
     bool CheckCanChageState(PlayerStateType type) const;
@@ -173,7 +175,7 @@ public:
 
     float wuDiTime = 0;        // how long it is still invincible
     Ref<PetShield> petShield;  // takes the damage, while there is one
-    Ref<Enemy> catchEnemy;     // the enemy that it holds
+    Ref<Enemy> catchEnemy;     // the enemy that it holds, for as long as the skill lasts
     bool isRollDrog = false;   // a slow-motion roll: no hit counts
 
     using RoleBase::ReceiveAttack;
@@ -285,6 +287,8 @@ protected:
     virtual void hitLanded(float loss) {}
     // Plays the reaction `curHurtI`.
     virtual void playHurt() {}
+    // Each change of state passes here, before the next one begins: what belongs to the old one ends.
+    virtual void leaveFor(PlayerStateType next);
 
     // --- rules that several operations share
     bool isAble() const;  // it lives, is free and may act
@@ -296,8 +300,7 @@ protected:
     void releaseBox();
 
 private:
-    // The state that it leaves puts back what belongs to it.
-    void leaveFor(PlayerStateType next);
+    void endState(PlayerStateType next);
     bool isKeptAlive() const;
     void showMiss() const;
     void freeze(bool isStart);

@@ -22,7 +22,7 @@ void TeamRole::SetAttack() {
                 RushAttackTime = -1;
                 return;
             }
-            CurAttack = blowAfter(CurAttack, attacks.size(), curatkTime);
+            CurAttack = willAttackI = blowAfter(CurAttack, attacks.size(), curatkTime);
             startAttack();
             return;
         case PlayerStateType::Jump:

@@ -88,7 +88,6 @@ void TeamRole::RemoveSpecialAttack() {
         case PlayerStateType::BeBitten:
         case PlayerStateType::Stun:
         case PlayerStateType::WindAttract:
-            InitSpecialAttack();
             SetAnimation(PlayerStateType::Move);
             break;
         default:

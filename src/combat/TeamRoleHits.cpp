@@ -138,7 +138,6 @@ void TeamRole::SetDead() {
     if (curSpecialType == SpecialType::Ice) InitSpecialAttack();  // nobody falls in ice
     BeDeadByHp = true;
     SetAnimation(PlayerStateType::Dead);
-    if (catchEnemy) catchEnemy->SetAdsorption(false, object(), false);
     SkillReduction();
 }
 

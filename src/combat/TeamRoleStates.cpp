@@ -1,7 +1,7 @@
 // How heroes and pets change from state to state, and what the animator plays for each.
 #include "combat/TeamRole.h"
+#include "enemies/Enemy.h"
 #include "engine/core/FieldTypes.h"
-#include "level/LevelManger.h"
 
 void TeamRole::SetAnimation(PlayerStateType type) {
     if (!CheckCanChageState(type)) return;
@@ -14,6 +14,7 @@ void TeamRole::SetAnimation(PlayerStateType type) {
         case PlayerStateType::Move:
             animator->set("StateI", 0);
             animator->set("WalkSpeed", 0);
+            animator->stepNow();  // a key may be pressed before the next frame
             break;
         case PlayerStateType::ComeIn:
             CurMoveState = MoveState::Idle;
@@ -36,6 +37,7 @@ void TeamRole::SetAnimation(const std::string& parameter, PlayerStateType type) 
     leaveFor(type);
     stateType = type;
     animator->set(parameter, int(type));
+    if (type == PlayerStateType::Move) animator->stepNow();
 }
 
 // From death leads but one way back.
@@ -52,14 +54,17 @@ bool TeamRole::CheckCanChageState(PlayerStateType type) const {
     }
 }
 
+void TeamRole::arriveIn(PlayerStateType type) {
+    if (stateType == type) return;
+    leaveFor(type);
+    stateType = type;
+}
+
 void TeamRole::leaveFor(PlayerStateType next) {
     if (stateType == PlayerStateType::Attack)
         for (auto& attack : attacks)
             attack->object().setActive(false);
-    if (stateType == PlayerStateType::Sokoban && next != PlayerStateType::ClimbWall) releaseBox();
-    // A room's waves wait for the end of a finisher, however it comes.
-    if (stateType == PlayerStateType::FatalSkill && LevelManger::Instance)
-        LevelManger::Instance->isCurUseFatalSkill = false;
+    if (next != stateType) endState(next);
 
     // What was asked for in a state is forgotten with it.
     if (next != PlayerStateType::Jump) isNextJump = false;
@@ -68,6 +73,35 @@ void TeamRole::leaveFor(PlayerStateType next) {
         willAttack = false;
         willAttackI = 0;
         BeChangeAttackDir = false;
+    }
+}
+
+void TeamRole::endState(PlayerStateType next) {
+    switch (stateType) {
+        case PlayerStateType::Jump:
+        case PlayerStateType::JumpAttack:
+            isGravity = true;
+            curGravity = gravity;
+            jumpMoveZ = 0;
+            break;
+        case PlayerStateType::Skill:
+            isGravity = true;
+            if (catchEnemy) std::exchange(catchEnemy, {})->SetAdsorption(false, object(), false);
+            break;
+        case PlayerStateType::RushAttack:
+            playerRushAttack->object().setActive(false);  // its push, too
+            break;
+        case PlayerStateType::BeBitten:
+        case PlayerStateType::Stun:
+        case PlayerStateType::WindAttract:
+        case PlayerStateType::Bind:
+            if (curSpecialType != SpecialType::None) InitSpecialAttack();
+            break;
+        case PlayerStateType::Sokoban:
+            if (next != PlayerStateType::ClimbWall) releaseBox();
+            break;
+        default:
+            break;
     }
 }
 

@@ -113,8 +113,9 @@ void EnemyCreat::frame() {
 
 // Nobody interrupts a finisher.
 bool EnemyCreat::isHeroBusy() const {
-    return level().isCurUseFatalSkill ||
-           (Player::Instance && Player::Instance->stateType == PlayerStateType::QTE);
+    Ref<Player> hero = Player::Instance;
+    return hero &&
+           (hero->stateType == PlayerStateType::FatalSkill || hero->stateType == PlayerStateType::QTE);
 }
 
 void EnemyCreat::createEnemyWithWaves() {

@@ -163,7 +163,6 @@ void LevelManger::InitData() {
 
     // --- the hero
     CurDodgeRate = 0;
-    isCurUseFatalSkill = false;
     CurIsUsePet = HaveUsePetAttack = isUseAppointRole = false;
 
     // --- enemies, and the ship

@@ -82,7 +82,6 @@ public:
     // --- the finisher's gauge
     float CurDodgeRate = 0;
     float MaxDodgeNum = 100;
-    bool isCurUseFatalSkill = false;  // a finisher runs
 
     // --- who plays
     bool CurIsUsePet = false;       // the partner is in control

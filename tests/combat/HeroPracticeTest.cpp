@@ -110,3 +110,36 @@ TEST(HeroPractice, KeysLeadThroughAWholeFight) {
     EXPECT_EQ(play(7), diary);  // the same every time
     EXPECT_NE(play(8), diary);
 }
+
+TEST(HeroPractice, NoPressIsLostAfterABlow) {
+    Practising player(7);
+    Player& hero = player.hero();
+    player.comesTo(PlayerStateType::Move);
+    for (int wait = 10; wait < 32; ++wait) {
+        hero.object().setPosition({0, 0, -30});  // away from everybody
+        player.comesTo(PlayerStateType::Move);
+        player.frames(60);
+        player.press("J");
+        player.frames(wait);
+        player.press("J");
+        EXPECT_TRUE(player.comesTo([&] { return hero.CurAttack == 1; }, 1)) << wait << " frames later";
+    }
+}
+
+TEST(HeroPractice, ALandingHardlyStopsARun) {
+    Practising player(7);
+    Player& hero = player.hero();
+    player.comesTo(PlayerStateType::Move);
+    hero.object().setPosition({0, 0, -30});
+    Keys::press("D");
+    player.frames(20);
+    player.press("W");
+    int still = 0;
+    for (int i = 0; i < 90; ++i) {
+        float before = player.z();
+        player.frames(1);
+        still += player.z() - before < 0.01f;
+    }
+    EXPECT_EQ(hero.stateType, PlayerStateType::Move);
+    EXPECT_LE(still, 3);
+}

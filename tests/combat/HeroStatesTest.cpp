@@ -88,12 +88,33 @@ TEST_F(HeroStatesTest, EnemiesActAlsoWhenHeCutsHisEntranceShort) {
     EXPECT_TRUE(LevelManger::Instance->isPlayerCome);
 }
 
-TEST_F(HeroStatesTest, AFinisherCutShortHoldsUpNoWave) {
-    hero->SetFatalSkill();
-    frames(2);
-    EXPECT_TRUE(LevelManger::Instance->isCurUseFatalSkill);
-    hero->SetAnimation(State::RushAttack);
-    EXPECT_FALSE(LevelManger::Instance->isCurUseFatalSkill);
+TEST_F(HeroStatesTest, AHitAtTheEndOfARollPushesHimNoFurtherThanAnother) {
+    auto pushOf = [&](int frame) {
+        hero->object().setPosition(vec3(0));
+        hero->startRoll();
+        for (int i = 0; i < frame; ++i)
+            frames(1);
+        float before = hero->object().position().z;
+        strike(1, HurtType::NormalHurt);
+        statesUntil("Move");
+        frames(30);
+        return hero->object().position().z - before;
+    };
+    int length = 0;
+    hero->startRoll();
+    for (; hero->stateType == State::RushAttack; ++length)
+        frames(1);
+    frames(60);
+    for (int frame = length - 2; frame <= length + 1; ++frame)
+        EXPECT_LT(pushOf(frame), 1) << frame << " of " << length;
+}
+
+TEST_F(HeroStatesTest, AJumpBrokenOffLeavesNothingBehind) {
+    hero->SetJump();
+    frames(3);
+    EXPECT_NE(hero->curGravity, hero->gravity);
+    strike(1, HurtType::NormalHurt);
+    EXPECT_EQ(hero->curGravity, hero->gravity);
 }
 
 TEST_F(HeroStatesTest, ASecondJumpGoesForwardUntilHeLands) {

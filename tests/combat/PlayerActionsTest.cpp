@@ -22,6 +22,16 @@ TEST_F(PlayerActionsTest, PressesDuringABlowGoOnWithTheCombo) {
     EXPECT_EQ(hero->CurAttack, 0);
 }
 
+TEST_F(PlayerActionsTest, PressesCountInAComboThatIsTakenUpAgain) {
+    hero->attacks.push_back(hero->attacks.back());
+    hero->curatkTime = hero->AttackBreakTime;
+    for (int press = 0; press < 3; ++press)
+        hero->SetAttack();
+    EXPECT_EQ(hero->CurAttack, 1);
+    hero->nextAttack();
+    EXPECT_TRUE(hero->willAttack);
+}
+
 TEST_F(PlayerActionsTest, ComboBreaksOffAfterAWhile) {
     for (auto [pause, blow] : {std::pair{0.3f, 1}, {0.7f, 0}}) {
         hero->CurAttack = 0;

@@ -2,19 +2,12 @@
 
 namespace {
 
-class PlayerDodgeTest : public HeroFixture {
-protected:
-    // As the roll button does.
-    void roll() {
-        hero->isStartRoll = true;
-        hero->SetAnimation(PlayerStateType::RushAttack);
-    }
-};
+class PlayerDodgeTest : public HeroFixture {};
 
 }  // namespace
 
 TEST_F(PlayerDodgeTest, EarlyHitInARollStartsSlowMotion) {
-    roll();
+    hero->startRoll();
     seconds(0.2f);
     strike(30);
     EXPECT_EQ(hero->curHp, 100);
@@ -36,7 +29,7 @@ TEST_F(PlayerDodgeTest, EarlyHitInARollStartsSlowMotion) {
 }
 
 TEST_F(PlayerDodgeTest, LateHitInARollCountsAndIsCountered) {
-    roll();
+    hero->startRoll();
     seconds(0.5f);
     strike(30);
     EXPECT_EQ(hero->curHp, 70);
@@ -48,7 +41,7 @@ TEST_F(PlayerDodgeTest, RollRightAfterAHitCountersIt) {
     for (auto [wait, counters] : {std::pair{0.4f, true}, {0.6f, false}}) {
         strike(10);
         seconds(wait);
-        roll();
+        hero->startRoll();
         frames(1);
         EXPECT_EQ(hero->isRollDrog, counters) << wait;
         hero->CloseRoll();

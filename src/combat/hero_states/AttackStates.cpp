@@ -130,13 +130,6 @@ protected:
         role->SetAnimation(Move);
         setClipSpeed(1);
     }
-
-    // Without a hit to dodge, the roll is over. The next one begins anew.
-    void onExit() override {
-        if (!hero || !hero->isStartRoll || hero->isRollDrog) return;
-        hero->isStartRoll = false;
-        hero->RollWudiTime = 0;
-    }
 };
 STATE_BEHAVIOUR(AnimatorPlayerRushAttack, StateBehaviour)
 

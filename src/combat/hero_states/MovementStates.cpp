@@ -132,7 +132,7 @@ protected:
 
     // The second jump carries it forward until it lands.
     void onExit() override {
-        if (role->stateType != Jump || role->jumpCount != 2) role->jumpMoveZ = 0;
+        if (role->jumpCount != 2) role->jumpMoveZ = 0;
         if (skill) skill->object().setActive(false);
     }
 
@@ -192,6 +192,7 @@ private:
         role->jumpMoveZ = 0;
         role->CurJumpAttack = 0;
         role->PlayAnimation("JumpDown");
+        role->animator->stepNow();
         Sound::effects().playBeside(DropGroundAudio);
         climbOntoLedge();
     }

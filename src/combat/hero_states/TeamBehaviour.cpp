@@ -10,7 +10,7 @@ void TeamBehaviour::enter(Animator& animator, const AnimatorState& state) {
     }
     if (!role || (hero && hero != Player::Instance)) return;
     clip = state;
-    role->stateType = served;
+    role->arriveIn(served);
     onEnter();
 }
 
