@@ -10,13 +10,10 @@ namespace {
 constexpr float holdSeconds = 0.2f;  // a longer press of the strike repeats it
 }
 
-void BtnControlGame::wake() {
+// The introduction can't be left.
+void BtnControlGame::firstFrame() {
     const DataManager& data = *DataManager::Instance;
-    if (data.savePassChapterI < 0 && !btnSkill.empty()) btnSkill.front()->setActive(false);
-    if (data.selectChapterI < 0) {
-        btnPause->setActive(false);
-        if (!btnSwitch.empty()) btnSwitch.back()->setActive(false);
-    }
+    if (data.selectChapterI < 0 && !data.isPassStartCG) btnPause->setActive(false);
 }
 
 void BtnControlGame::OnClickButtonEnter() {

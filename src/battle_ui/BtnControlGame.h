@@ -1,17 +1,13 @@
 #pragma once
-#include "engine/ui/Button.h"
 #include "framework/Game.h"
 
-// What the buttons of a fight need beside their own operations: a held strike repeats, some grow under the
-// finger, and some are hidden at first. It stands beside GamePanel.
+// What the buttons of a fight need beside their own operations: a held strike repeats, and some grow under
+// the finger. It stands beside GamePanel.
 class BtnControlGame : public Component {
 public:
-    std::vector<Ref<Object>> btnSkill;    // by skill button: two skills, then pets
-    std::vector<Ref<Object>> btnSwitch;   // lead to the partner
+    Ref<Object> btnAttack, btnJump, btnKO, btnPause;
     std::vector<Ref<Object>> btnEnlarge;  // grow while they are held
-    Ref<Object> btnAutomatic;             // changes pad and joystick
-    Ref<Object> btnPause;
-    FIELDS(btnSkill, btnSwitch, btnEnlarge, btnAutomatic, btnPause)
+    FIELDS(btnAttack, btnJump, btnKO, btnPause, btnEnlarge)
 
     bool isEnterAttack = false;  // the strike is held
     double time = 0;             // since then, in real time
@@ -22,6 +18,6 @@ public:
     void ReturnSizeAll();
     CALLABLE(OnClickButtonEnter, OnClickButtonUp, Enlarge, ReturnSizeAll)
 
-    void wake() override;
+    void firstFrame() override;
     void frame() override;
 };

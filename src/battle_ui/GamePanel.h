@@ -1,14 +1,11 @@
 #pragma once
 #include "battle_ui/BtnControlGame.h"
 #include "battle_ui/GamePanelRecords.h"
+#include "battle_ui/MonsterBloodBar.h"
 #include "battle_ui/PetCard.h"
 #include "battle_ui/SkillButton.h"
-#include "combat/RollTimes.h"
 #include "engine/ui/Group.h"
 #include "framework/Panel.h"
-
-enum class EnemyType;
-enum class TriggerTeachEnum;
 
 // The panel of a running level: it shows how the hero fares, and what the player presses there reaches him.
 // UIManager::panelGame is the open one. Each heading below has a source file of its own; GamePanel.cpp has
@@ -19,27 +16,25 @@ public:
 
     // ================================================================ heroes and pets: GamePanelDisplay.cpp
 
-    std::vector<Ref<Object>> AllUI;       // hidden while the scene alone is to be seen
-    Ref<Label> textHeroName;              // name and level of the hero in control
-    Ref<Slider> imgHp;                    // his hit points
-    std::vector<Ref<Image>> imgHeadZor;   // his portrait, and a small one of the other hero
-    std::vector<const Sprite*> spZandor;  // portraits, by hero × 3 + skin
-    Ref<Object> obj_SecondRole;           // around the small portrait: shown with a partner
-    std::vector<Ref<Image>> imgHeadPet;   // both portraits of the present pet
-    std::vector<Ref<PetCard>> petCards;   // by place in the team
-    std::vector<const Sprite*> spPet;     // pet icons, by pet
-    bool isHasPet = false;                // a pet is chosen and owned. The first pet's pop-up sets it, too
+    std::vector<Ref<Object>> AllUI;      // groups that are hidden while the scene alone is to be seen
+    Ref<Label> textHeroName;             // name and level of the hero in control
+    Ref<Slider> imgHp;                   // his hit points
+    std::vector<Ref<Image>> imgHeadZor;  // his portrait, and a small one of the other hero
+    Ref<Object> obj_SecondRole;          // around the small portrait: shown with a partner
+    std::vector<Ref<PetCard>> petCards;  // by place in the team
+    bool isHasPet = false;               // a pet is chosen and owned. The first pet's pop-up sets it, too
 
-    std::vector<Ref<SkillButton>> skillButtons;  // two skills, then pets: see OnClickSkill
-    const Sprite* lockSprite = nullptr;          // icon of an empty place for a pet
-    Ref<Object> objSkill2Around;                 // points at a hero's second skill, once a hero
+    std::vector<Ref<SkillButton>> skillButtons;  // by the number that OnClickSkill takes
+    Ref<SkillButton> thirdSkill;
+    const Sprite* lockSprite = nullptr;  // icon of an empty place for a pet
+    Ref<Object> objSkill2Around;         // points at the second skill, once a hero
 
-    Ref<Slider> imgKO;                     // the finisher's gauge,
-    Ref<Label> textKO;                     // in percent
-    std::vector<Ref<Object>> effectBtnKO;  // by hero: shown while the finisher is ready
-    std::vector<Ref<Object>> effectKO;     // by hero: the word that a finisher begins with
-    float koWordDelayTime = 0;             // until that word, in seconds; above 3.5 there is none
-    Ref<Object> obj_QteLock;               // shown while the hero has too few stars for it
+    Ref<Slider> imgKO;                  // the finisher's gauge,
+    Ref<Label> textKO;                  // in percent
+    Ref<Object> effectBtnKO;            // shown while the finisher is ready
+    std::vector<Ref<Object>> effectKO;  // by hero: the word that his finisher begins with
+    float koWordDelayTime = 0;          // until that word, in seconds; above 3.5 there is none
+    Ref<Object> obj_QteLock;            // shown while the hero has too few stars for it
 
     Ref<Group> gObjEnergyBar;          // energy for rushes, over the hero
     Ref<Slider> imgEnergyBar;          // 0 to 1
@@ -48,13 +43,10 @@ public:
     std::vector<Ref<Object>> imgBuff;  // what the hero's buffs do, while their icons are held
 
     void HideAllUI(bool isHideAll);
-    void UpdatePoint();
+    // Portraits, locks and icons, after something about the team has changed.
     void UpdateDisplay();
-    void UpdateDisplay2(int index, int level);  // for a hero on trial
-    void SetPetHead();
-    void ChangeSkillImg();
-    void KOWord() {}
-    void HideKoWorld() {}
+    void KOWord();          // a finisher begins,
+    void HideKoWorld();     // and ends
     bool isEnergyEnough();  // shows the bar, and takes the energy of a rush. False: there isn't enough
     void OnClickBuff(int i);
 
@@ -73,99 +65,99 @@ public:
     Ref<Object> objWinTips;      // says that it is won
     Ref<Object> winEffectRect;   // around the last blow of a victory
     Ref<Object> objStruggleTip;  // asks for taps, while the hero is held
-    Ref<Image> imgStruggleRate;
+    Ref<Slider> imgStruggleRate;
 
+    std::string GetGoal() const;
     void WinTips();
     void SetShowWinEffect(bool isHideAll);
-    void SetStruggleTip(bool isSet) {}
+    void SetStruggleTip(bool isSet);
     void UpdateStruggle(float rate);
 
     // ================================================================ a boss comes: GamePanelBoss.cpp
 
+    std::vector<BossPortrait> bossPortraits;
     Ref<Object> goMonstHp;  // his bar, in the mini-map's place
     Ref<Label> textMonsterName;
     Ref<Image> imgMonst;
+    Ref<MonsterBloodBar> mBloodBar;
     Ref<Object> gObjGameMap;
-    Ref<Object> bossAlarm;   // the warning,
-    Ref<Object> ginsengOn;   // and his name
-    Ref<Image> imgBackName;  // sweeps in behind it
+    Ref<Object> bossAlarm;    // the warning,
+    Ref<Object> ginsengOn;    // and his name:
+    Ref<Slider> imgBackName;  // a band that sweeps in,
+    Ref<Label> monsterName;
+    Ref<Image> imgMonsterName;
 
-    void UpdateMonsterHp(bool isExist, float monsterCurHp, float monsterMaxHp, EnemyType enemyType) {}
-    void BossAlarm() {}
-    void BossName(EnemyType enemyType, float time, float hideTime) {}
+    // Shows the hit points of a boss each frame. At 0 or without a boss the mini-map comes back.
+    void UpdateMonsterHp(bool isExist, float monsterCurHp, float monsterMaxHp, EnemyType enemyType);
+    void BossAlarm();
+    void BossName(EnemyType enemyType, float time, float hideTime);
+    const Sprite* bossPortrait(EnemyType enemyType) const;  // or none
 
-    // ================================================================ what the player presses:
-    // GamePanelControls.cpp
+    // ================================================================ controls: GamePanelControls.cpp
 
     Ref<BtnControlGame> buttons;
     std::vector<Ref<Object>> controlPad;  // the pad, and the joystick
     float btnPetTime = 120;               // from one call of a pet to the next, in seconds
     float petStayTime = 30;               // how long a pet stays; from the table of the present pet
 
-    // --- the roll, in seconds of real time. The first four stand in for the hero's own: see RollTimes
-    float timeFirst = RollTimes().first, timeSecond = RollTimes().second, timeSlow = RollTimes().slow,
-          hurtTime = RollTimes().hurt;
-    float RollCdTime = 1;    // from one roll to the next
-    float curRollTime = 0;   // until the next roll
-    Ref<Image> imgRollCD;    // shows that,
-    Ref<Label> textRollCD;   // in whole seconds
+    // --- the roll, in seconds of real time. Heroes use these defaults where no panel is open
+    static constexpr float defaultTimeFirst = 0.3f, defaultTimeSecond = 0.5f, defaultTimeSlow = 0.6f,
+                           defaultHurtTime = 0.5f;
+    float timeFirst = defaultTimeFirst;    // how long a roll dodges hits
+    float timeSecond = defaultTimeSecond;  // the rest of its slow motion
+    float timeSlow = defaultTimeSlow;      // speed of the game meanwhile
+    float hurtTime = defaultHurtTime;      // how long after a hit a roll still counters it
+    float RollCdTime = 1;                  // from one roll to the next
+    float curRollTime = 0;                 // until the next roll
+    Ref<SkillButton> rollButton;
     Ref<Slider> rollSlider;  // what is left of a slow motion
 
-    // Skill buttons: 0 and 1 are the hero's skills; 2, 4 and 5 call the pets of the team, 3 the first once
-    // more.
+    // 0 and 1 are the hero's skills; 2, 4 and 5 call the pets of the team, 3 the first one once more.
     void OnClickSkill(int i);
     void OnClickThirdSkill();
     void OnClickJump();
     void OnclickRoll();
     void OnClickKO();
-    void RefreshSkillCd();  // all skills are ready: the hero got up again
-    void OnClickSwitchPad();
-    void OnClickForward();
-    void OnClickCross();
+    void RefreshSkillCd();    // the hero got up again: his skills are ready
+    void OnClickSwitchPad();  // from the pad to the joystick, and back
+    void OnClickForward();    // the pad, from the next level on
+    void OnClickCross();      // the joystick
+    void showPad(int kind);   // 2 the joystick, else the pad
     // Lets go of all that is held.
     void AllPressUp();
 
     // ================================================================ the other hero: GamePanelHeroes.cpp
 
     float changeRoleCd = 0;  // from one change to the next, in seconds
-    float changeCd = 0;      // until the next one
-    Ref<Image> imgChangeCd;
-    Ref<Label> txt_changeCd;
-    std::vector<int> changeLevel;  // levels of the present pet for two and for three marks
-    std::vector<Ref<Image>> imgChangeTimes, imgChangeTotalTimes;
-    std::vector<const Sprite*> spChangeTimes, spChangeTotalTimes;
-    Ref<Object> effectCallPet;
-    bool isTeachChangePet = false;  // the lesson on changing was answered in this level
-    bool isInShiYong = false;       // a hero on trial is in control:
-    int shiyongIndex = 0;           // this one
-    bool isShiYongKestrune = false;
+    Ref<SkillButton> switchButton;
+    std::vector<int> changeLevel;             // levels of the present pet for two and for three marks
+    std::vector<Ref<Object>> imgChangeTimes;  // these marks
+    Ref<Object> effectCallPet;                // the call that stops the game until he is there
+    bool isTeachChangePet = false;            // the lesson on changing was answered in this level
+    bool isInShiYong = false;                 // a hero on trial is in control
 
     void OnClickSwitchRole();
     // Gives control to the other hero of the team, where he may take it.
-    void SetChangePlayer(bool isHaveChangeCD) {}
-    void SetChangePlayerMiddle();
-    void BackZandor();
+    void SetChangePlayer(bool isHaveChangeCD);
+    void SetChangePlayerMiddle();  // once the call is over
+    void BackZandor() { SetChangePlayer(false); }
     void InitChangePet();
-    void ChangePlayer(int i);   // a hero on trial takes over
-    void Change2Pet(int petI);  // a pet on trial, against the boss that swallows
+    void ChangePlayer(int i);   // that hero takes over, on trial
+    void Change2Pet(int petI);  // so does the partner that comes with a pet, against the boss that swallows
 
-    // ================================================================ the QTE that ends a boss:
-    // GamePanelQte.cpp
+    // ================================================================ the QTE that ends a boss
 
     std::vector<QTEButtonTime> qteButtonTime;
     static std::vector<CurrentButton> currentButton;
     std::vector<Ref<Object>> otherButton;  // hidden meanwhile. Pets wait while the first one is
-    bool beQTE = false;                    // the storm of blows runs
-
     void SetQte(bool isStart) {}
 
     // ================================================================ death and return: GamePanelDeath.cpp
 
-    Ref<Object> tfRevive;                // offers to get up again
-    std::vector<Ref<Object>> countDown;  // digits 0 to 9
+    Ref<Object> tfRevive;  // offers to get up again
+    Ref<Label> countDown;  // 9 to 1
     Ref<Object> obj_freeReviveBtn_watchVideo;
-    Ref<Label> textRevive;
-    Ref<Label> obj_reviveCost;
+    Ref<Label> textRevive, obj_reviveCost;  // what it costs
     Ref<Object> objDeadUpgrade;
     bool isRevive = false;           // he got up again since he died last
     bool isCanSetDeadTeach = false;  // this time it is free
@@ -182,69 +174,110 @@ public:
     Ref<Object> tfExit;        // asks whether to leave
     bool isClickExit = false;  // yes
 
-    void OnClickPause();
+    void OnClickPause();  // not in the middle of a skill
     void PauseGame();
     void OnClickPauseContinue();
     void OnClickPauseExit();
     void OnClickExitGiveUp();
     void OnClickExitSure();
+    void OnClickChangeMode();  // which control moves the hero
     void OnBack() override;
 
-    // ================================================================ lessons: GamePanelTeach.cpp
+    // ================================================================ lessons
 
     bool isInAttack = false;  // that on striking has begun
-    Ref<Object> OrganRect;    // the button of a switch that the hero stands at,
-    Action<> activeOrgan;     // and what it does
+    Ref<Object> OrganRect;    // the button of a switch that the hero stands at
     void SetSkill0Teach() {}
     void SetRollingTeach() {}
-    void SetFreeRevive();
-    void SetQteBtn1();
     void SetPetTime() {}
-    void SetDogBite();
-    void SetOmbrekkSwallow();
-    void SetTeach(TriggerTeachEnum kind);
-    void SetPetSkillTeach();
-    void SetChangePetTeach();
-    void SetOrganTip();
-    void SetOrganActive(Action<> action);
-    void OrganButtonClick();
 
     // ================================================================ set by designers
 
-    FIELDS(timeFirst, timeSecond, timeSlow, hurtTime, RollCdTime, AllUI, imgHp, imgKO, textKO, effectBtnKO,
-           obj_QteLock, textWatch, objWinTips)
-    OPTIONAL_FIELDS(
+    FIELDS(
         // heroes and pets
-        textHeroName, imgHeadZor, spZandor, obj_SecondRole, imgHeadPet, petCards, spPet, skillButtons,
-        lockSprite, objSkill2Around, effectKO, koWordDelayTime, gObjEnergyBar, imgEnergyBar, addBarPersent,
-        consumePersent, imgBuff,
+        AllUI, textHeroName, imgHp, imgHeadZor, obj_SecondRole, petCards, skillButtons, thirdSkill,
+        lockSprite, objSkill2Around, imgKO, textKO, effectBtnKO, effectKO, koWordDelayTime, obj_QteLock,
+        gObjEnergyBar, imgEnergyBar, addBarPersent, consumePersent, imgBuff,
         // goal, time, alerts
-        normalAlarm, textNormalAlarm, gObjWatch, gObjWatchRed, imgRed, redPercent, flashSpeed, gObjGo,
-        winEffectRect, objStruggleTip, imgStruggleRate,
+        normalAlarm, textNormalAlarm, gObjWatch, gObjWatchRed, textWatch, imgRed, redPercent, flashSpeed,
+        gObjGo, objWinTips, winEffectRect, objStruggleTip, imgStruggleRate,
         // a boss comes
-        goMonstHp, textMonsterName, imgMonst, gObjGameMap, bossAlarm, ginsengOn, imgBackName,
-        // what the player presses
-        buttons, controlPad, btnPetTime, imgRollCD, textRollCD, rollSlider,
+        bossPortraits, goMonstHp, textMonsterName, imgMonst, mBloodBar, gObjGameMap, bossAlarm, ginsengOn,
+        imgBackName, monsterName, imgMonsterName,
+        // controls
+        buttons, controlPad, btnPetTime, timeFirst, timeSecond, timeSlow, hurtTime, RollCdTime, rollButton,
+        rollSlider,
         // the other hero
-        changeRoleCd, imgChangeCd, txt_changeCd, changeLevel, imgChangeTimes, imgChangeTotalTimes,
-        spChangeTimes, spChangeTotalTimes, effectCallPet,
-        // the QTE
-        qteButtonTime, otherButton,
-        // death and return
+        changeRoleCd, switchButton, changeLevel, imgChangeTimes,
+        // death and return, pause
         tfRevive, countDown, obj_freeReviveBtn_watchVideo, textRevive, obj_reviveCost, objDeadUpgrade,
-        // pause and leaving, lessons
-        tfPause, tfExit, OrganRect)
-    CALLABLE(OnClickSkill, OnclickRoll, OnClickKO)
+        tfPause, tfExit)
+    OPTIONAL_FIELDS(effectCallPet, qteButtonTime, otherButton, OrganRect)
+    CALLABLE(HideAllUI, OnClickBuff, OnClickSkill, OnClickThirdSkill, OnClickJump, OnclickRoll, OnClickKO,
+             OnClickSwitchPad, OnClickForward, OnClickCross, OnClickSwitchRole, SetChangePlayerMiddle,
+             BackZandor, OnClickRevive, OnClickToReviveByWatchVideo, OnClickUpgrade, OnClickPause,
+             OnClickPauseContinue, OnClickPauseExit, OnClickExitGiveUp, OnClickExitSure, OnClickChangeMode)
 
     void enable() override;
     void firstFrame() override;
     void frame() override;
     void disable() override;
+    void ShowTexts() override { UpdateDisplay(); }
 
 private:
+    // --- steps of a frame
     void pressByKeys();
+    void walk();
+    void pointOutSecondSkill();
+    void ReduceCD();
+    void sendPetsHome();
+    void UpdatePoint();
+    void showPets();
+    void UpdateWatch();
+    void UpdateRedAlert();
+    void UpdateEnergyBar();
+    void UpdateBuff();
+    void NoEnemy();
+    void CheckEndCG();
+    void UpdateReviveBtn();
 
-    static constexpr int skillButtonCount = 6;
-    std::array<float, skillButtonCount> skillCD{};  // until each button works again, in seconds
-    std::array<float, 2> thirdSkillCD{};  // the same for the main hero's third skill and his partner's
+    // --- goal, time, alerts
+    void startWatch();
+    Routine MoveNormalAlarm();
+    bool hasWatch = false;    // the level has a time limit,
+    float totalTime = 0;      // of so many seconds
+    float noEnemyTime = 0;    // seconds without an enemy
+    bool isRedRising = true;  // the picture's edge grows redder
+
+    // --- a boss comes
+    Routine showAlarm();
+    Routine showName(float hideTime);
+    float monsterCurHp = 0;  // shown last
+
+    // --- controls. Cooldowns in seconds, by skill button; the last one is the third skill's
+    static constexpr size_t cooldowns = 7;
+    std::array<float, cooldowns> skillCD{};     // of the main hero, and of pets
+    std::array<float, cooldowns> skillPetCD{};  // of his partner
+    std::array<float, 3> petCurStayTime{};      // how long each pet of the team has been out
+    bool isWalking = false;                     // a direction is held
+    float& cooldown(size_t button);
+    void showCooldowns();
+
+    // --- the other hero
+    void SetChangePlayerTail();
+    void startTrial(int hero);
+    float changeCd = 0;  // until the next change, in seconds
+
+    // --- energy for rushes
+    void placeEnergyBar(float above);
+    float energyBarTime = 0;      // until it hides, in seconds
+    bool energyReturn = false;    // the last rush was paid for: what comes back meanwhile
+    float energyUncountTime = 0;  // waits here until the bar hides
+
+    // --- death and return
+    Routine StartCoutine();
+    void getUp();
+    void buyRevive();
+    RoutineHandle countdown;  // the one that runs
+    int reviveTime = 1;       // price step of the next return
 };

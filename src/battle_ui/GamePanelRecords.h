@@ -1,8 +1,15 @@
 #pragma once
-#include "engine/ui/Button.h"
+#include "enemies/EnemyType.h"
+#include "engine/draw/Sprite.h"
 #include "framework/Game.h"
 
 // Small records that designers set on the panel of a running level.
+
+struct BossPortrait {
+    EnemyType enemyType{};
+    const Sprite* portrait = nullptr;
+    FIELDS(enemyType, portrait)
+};
 
 // When a button of a boss's QTE shows, in seconds of real time since the first one could, and for how long.
 struct QTEButtonTime {

@@ -8,6 +8,14 @@ class SkillButton : public Component {
 public:
     Ref<Image> imgSkill;     // the icon
     Ref<Image> imgSkillCD;   // filled by what is left of the cooldown
-    Ref<Label> textSkillCD;  // that in whole seconds
+    Ref<Label> textSkillCD;  // that, in whole seconds
     FIELDS(imgSkill, imgSkillCD, textSkillCD)
+
+    // --- buttons that call a pet
+    Ref<Object> obj_petDeads;  // it has fallen
+    Ref<Image> imgPetStay;     // a rim that runs down while it is out
+    OPTIONAL_FIELDS(obj_petDeads, imgPetStay)
+
+    // So many seconds are left of the whole cooldown.
+    void showCooldown(float left, float whole);
 };

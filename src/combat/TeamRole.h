@@ -134,6 +134,10 @@ public:
     void SetMove(float dir);    // a direction is held: below 0 left, else right
     void SetMove(bool beMove);  // may it move?
     void SetMoveControlDir(bool right, bool left);
+    // The joystick on the ride.
+    void SetRaceModeDir(bool isNoEnter, bool isDown, bool isRight) {
+        isRaceModeNoEnter = isNoEnter, isRaceModeDown = isDown, isRaceModeRight = isRight;
+    }
     void StopMove();
     void ChangeRotation(bool isRight);
     void AddForce(vec3 dir) override;

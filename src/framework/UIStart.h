@@ -10,6 +10,8 @@ public:
     static Ref<UIStart> instance;
 
     Ref<Camera> UICamera;
+    // Its place among the cameras: usually, and while something of the interface lies over all else.
+    static constexpr float cameraDepth = 2, cameraDepthOnTop = 20;
     Ref<PanelShowTips> panelShowTips;  // toasts
     Ref<Object> circlePanel;           // covers the screen while the game is busy
     Ref<Pool> UIPool;

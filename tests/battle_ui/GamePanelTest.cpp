@@ -53,7 +53,7 @@ TEST_F(FightPanel, TheFinisherIsLockedForHeroesWithFewStars) {
         stars = count;
         frames(1);
         EXPECT_EQ(panel->obj_QteLock->active(), count < 3);
-        EXPECT_EQ(panel->effectBtnKO.front()->active(), count >= 3);
+        EXPECT_EQ(panel->effectBtnKO->active(), count >= 3);
     }
 }
 

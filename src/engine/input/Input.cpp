@@ -12,6 +12,7 @@ namespace engine {
 namespace {
 
 bool takesInput = true;
+bool isAway = false;
 
 vec2 fromTopLeft(float x, float y) {
     return {x, float(Screen::size().y) - y};
@@ -123,6 +124,8 @@ void read(const SDL_Event& event) {
         // What was held when the window lost the keyboard would never be let go.
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Keys::releaseAll();
+            if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) Input::setAway(true);
+            if (event.window.event == SDL_WINDOWEVENT_RESTORED) Input::setAway(false);
             break;
     }
 }
@@ -138,6 +141,13 @@ void Input::setEnabled(bool enabled) {
 }
 bool Input::enabled() {
     return takesInput;
+}
+
+void Input::setAway(bool away) {
+    isAway = away;
+}
+bool Input::away() {
+    return isAway;
 }
 
 bool Input::readWindow() {
@@ -157,6 +167,7 @@ void Input::deliver() {
 
 void Input::reset() {
     takesInput = true;
+    isAway = false;
     Keys::reset();
     Fingers::reset();
     Typing::reset();

@@ -9,6 +9,10 @@ public:
     static void setEnabled(bool enabled);
     static bool enabled();
 
+    // The player has put the window away.
+    static bool away();
+    static void setAway(bool away);
+
     // Takes in what happened to the window since the last picture. False when the player closed it.
     static bool readWindow();
     // Step of the frame: what came in since the last one becomes this frame's state.

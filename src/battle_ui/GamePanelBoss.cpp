@@ -1,0 +1,59 @@
+// A boss's warning, his name, and his hit points.
+#include "battle_ui/GamePanel.h"
+#include "framework/UIStart.h"
+#include "level/LevelManger.h"
+
+const Sprite* GamePanel::bossPortrait(EnemyType enemyType) const {
+    auto found = std::ranges::find(bossPortraits, enemyType, &BossPortrait::enemyType);
+    return found == bossPortraits.end() ? nullptr : found->portrait;
+}
+
+// ================================================================ his bar
+
+void GamePanel::UpdateMonsterHp(bool isExist, float monsterCurHp, float monsterMaxHp, EnemyType enemyType) {
+    bool isShown = isExist && monsterCurHp > 0;
+    if (isShown && !goMonstHp->active()) {
+        textMonsterName->text = LevelManger::EnemyName(enemyType);
+        if (const Sprite* portrait = bossPortrait(enemyType)) imgMonst->sprite = portrait;
+        mBloodBar->Init(monsterMaxHp);
+        this->monsterCurHp = monsterMaxHp;
+    }
+    goMonstHp->setActive(isShown);
+    gObjGameMap->setActive(!isShown);
+    if (isShown) mBloodBar->GetHurt(std::exchange(this->monsterCurHp, monsterCurHp) - monsterCurHp);
+}
+
+// ================================================================ he comes
+
+void GamePanel::BossAlarm() {
+    start(showAlarm());
+}
+
+Routine GamePanel::showAlarm() {
+    constexpr float seconds = 3;
+    bossAlarm->setActive(false);
+    bossAlarm->setActive(true);
+    co_await gameSeconds(seconds);
+    bossAlarm->setActive(false);
+}
+
+void GamePanel::BossName(EnemyType enemyType, float, float hideTime) {
+    monsterName->text = LevelManger::EnemyName(enemyType);
+    const Sprite* portrait = bossPortrait(enemyType);
+    imgMonsterName->object().setActive(portrait != nullptr);
+    imgMonsterName->sprite = portrait;
+    start(showName(hideTime));
+}
+
+Routine GamePanel::showName(float hideTime) {
+    constexpr float sweepTm = 0.5f;  // seconds
+    UIStart::instance->UICamera->depth = UIStart::cameraDepthOnTop;
+    ginsengOn->setActive(true);
+    for (float time = 0; time < hideTime; time += Time::gameStep()) {
+        imgBackName->value = std::min(time / sweepTm, 1.f);
+        co_await nextFrame();
+    }
+    ginsengOn->setActive(false);
+    HideAllUI(false);
+    UIStart::instance->UICamera->depth = UIStart::cameraDepth;
+}

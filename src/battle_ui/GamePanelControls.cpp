@@ -1,0 +1,256 @@
+// What the player presses, by finger, mouse or key, and how long each thing takes until it works again.
+#include "battle_ui/GamePanel.h"
+#include "battle_ui/MovePads.h"
+#include "combat/Player.h"
+#include "data/DataManager.h"
+#include "engine/input/Keys.h"
+#include "framework/PanelShowTips.h"
+#include "framework/SoundManager.h"
+#include "framework/start/GameManager.h"
+#include "framework/start/InitSet.h"
+#include "level/GameSceneManager.h"
+#include "level/LevelManger.h"
+#include "pets/Pet.h"
+
+namespace {
+constexpr int firstPetSkill = 3;  // from here on Player::SetSkill calls the pets of the team
+constexpr int firstPetButton = 2;
+constexpr size_t thirdSkillCooldown = 6;
+
+void toast(const char* key) {
+    const DataManager& data = *DataManager::Instance;
+    data.panelShowTips->ShowWordTips(data.GetText(key));
+}
+
+// A key works while its button can be touched: it shows, and no lesson lies over it.
+bool isPressable(const Ref<Object>& button) {
+    if (!button || !button->activeInWorld()) return false;
+    Ref<Object> lesson = UIManager::GetUIObject(EnumUIType::PanelTutorial);
+    return !lesson || button->isUnder(*lesson);
+}
+
+template <class T>
+Ref<Object> objectOf(const Ref<T>& component) {
+    return component ? Ref<Object>(component->object()) : Ref<Object>();
+}
+}  // namespace
+
+// ================================================================ keys
+
+// All keys of a fight. Each ends where its button does, and does nothing while that is hidden.
+void GamePanel::pressByKeys() {
+    auto pressed = [](std::string_view key, const Ref<Object>& button) {
+        return Keys::pressed(key) && isPressable(button);
+    };
+    if (Keys::released("J")) buttons->OnClickButtonUp();
+    if (Time::paused() || GameManager::gamestate != GameState::GameRun) return;
+
+    if (pressed("J", buttons->btnAttack)) buttons->OnClickButtonEnter();
+    if (pressed("W", buttons->btnJump)) OnClickJump();
+    if (pressed("Space", objectOf(rollButton))) OnclickRoll();
+    if (pressed("K", objectOf(skillButtons.at(0)))) OnClickSkill(0);
+    if (pressed("L", objectOf(skillButtons.at(1)))) OnClickSkill(1);
+    if (pressed("I", objectOf(thirdSkill))) OnClickThirdSkill();
+    if (pressed("U", buttons->btnKO)) OnClickKO();
+    if (pressed("Q", objectOf(switchButton))) OnClickSwitchRole();
+    if (pressed("1", objectOf(skillButtons.at(2)))) OnClickSkill(2);
+    if (pressed("2", objectOf(skillButtons.at(4)))) OnClickSkill(4);
+    if (pressed("3", objectOf(skillButtons.at(5)))) OnClickSkill(5);
+
+    // For developers: a skill without its cooldown, and a hit.
+    if (!InitSet::instance || !InitSet::instance->isTestCode || !Player::Instance) return;
+    if (Keys::pressed("Y")) Player::Instance->SetSkill(0);
+    if (Keys::pressed("L")) {
+        AttackParam hit;
+        hit.damage = 50;
+        hit.hurtType = HurtType::NormalHurt;
+        Player::Instance->ReceiveAttack(hit);
+    }
+}
+
+// ================================================================ running
+
+// D wins over A, and keys over the pad. Who lets go stops.
+void GamePanel::walk() {
+    Ref<Player> hero = Player::Instance;
+    if (!hero || GameManager::gamestate != GameState::GameRun) return;
+    Ref<MovePad> pad;
+    for (auto& candidate : controlPad)
+        if (candidate->activeInWorld()) pad = candidate->getBelow<MovePad>();
+    int way = Keys::held("D") ? 1 : Keys::held("A") ? -1 : pad ? pad->direction() : 0;
+    if (way != 0 && !isPressable(objectOf(pad))) way = 0;
+    if (way != 0) {
+        hero->SetMove(float(way));
+        hero->SetMoveControlDir(way > 0, way < 0);
+    } else if (isWalking) {
+        hero->isRun = false;
+        hero->curSpeedZ = 0;
+        hero->SetMoveControlDir(false, false);
+    }
+    isWalking = way != 0;
+}
+
+void GamePanel::AllPressUp() {
+    if (buttons) buttons->OnClickButtonUp();
+    for (auto& pad : controlPad)
+        if (pad)
+            if (Ref<MovePad> control = pad->getBelow<MovePad>(true)) control->letGo();
+    isWalking = false;
+    Ref<Player> hero = Player::Instance;
+    if (!hero) return;
+    hero->isRun = false;
+    hero->curSpeedZ = 0;
+    hero->SetMoveControlDir(false, false);
+}
+
+void GamePanel::showPad(int kind) {
+    constexpr int joystick = 2;
+    controlPad.at(0)->setActive(kind != joystick);
+    controlPad.at(1)->setActive(kind == joystick);
+}
+
+void GamePanel::OnClickSwitchPad() {
+    int& kind = DataManager::Instance->controlKind;
+    kind = kind == 2 ? 1 : 2;
+    AllPressUp();
+    showPad(kind);
+}
+
+void GamePanel::OnClickForward() {
+    DataManager::Instance->controlKind = 1;
+    DataManager::Instance->SetSaveData();
+    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+}
+
+void GamePanel::OnClickCross() {
+    DataManager::Instance->controlKind = 2;
+    DataManager::Instance->SetSaveData();
+    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+}
+
+// ================================================================ jump and roll
+
+void GamePanel::OnClickJump() {
+    if (Player::Instance) Player::Instance->SetJump();
+}
+
+void GamePanel::OnclickRoll() {
+    Ref<Player> hero = Player::Instance;
+    if (!hero || hero->beDead() || hero->curSpecialType != SpecialType::None) return;
+    if (GameSceneManager::Instance && GameSceneManager::Instance->isStayhurt) return;
+
+    // The lesson: this press dodges for sure.
+    DataManager& data = *DataManager::Instance;
+    bool taught = data.isBossFirstHurt == 1;
+    if (taught)
+        data.isBossFirstHurt = 2;
+    else if (curRollTime > 0 || !hero->isGround || hero->stateType == PlayerStateType::Skill ||
+             hero->stateType == PlayerStateType::FatalSkill)
+        return;
+    data.SetEndTeach();
+    curRollTime = RollCdTime;
+    hero->startRoll(taught);
+}
+
+// ================================================================ skills and pets
+
+float& GamePanel::cooldown(size_t button) {
+    bool isPartners = LevelManger::Instance->CurIsUsePet && button != firstPetButton;
+    return (isPartners ? skillPetCD : skillCD).at(button);
+}
+
+void GamePanel::OnClickSkill(int i) {
+    Ref<Player> hero = Player::Instance;
+    if (!hero || !hero->isGround) return;
+    DataManager& data = *DataManager::Instance;
+    GameSceneManager& scene = *GameSceneManager::Instance;
+
+    // Which pet of the team it calls
+    bool callsPet = i >= firstPetButton;
+    int skill = i == firstPetButton ? firstPetSkill : i;
+    int place = skill - firstPetSkill;
+    if (callsPet) {
+        int pet = data.curPetArray.at(size_t(place));
+        if (i != firstPetSkill && (pet < 0 || !data._savePets.at(size_t(pet)).isHave))
+            return toast("NO_TAKE_PET");
+        for (const Ref<Pet>& called : scene.listGamePet)
+            if (called && called->curArrayIndex == place && called->curHp <= 0) return;
+    }
+    if (cooldown(size_t(i)) > 0) return;
+
+    // A lesson ends with the press that it asked for
+    if (data.savePassChapterI < 0 || (i == firstPetButton && scene.teachPetSkill)) data.SetEndTeach();
+    if (i == firstPetButton && std::exchange(scene.teachPetSkill, false)) hero->SetMove(true);
+
+    size_t petsBefore = scene.listGamePet.size();
+    float& waits = cooldown(size_t(i));
+    if (!hero->SetSkill(skill)) return;
+    if (!callsPet) {
+        waits = hero->skills.at(size_t(i)).MidSkill->skillCd;
+        return;
+    }
+    // Only a pet that came takes its time, whichever hero called it.
+    if (scene.listGamePet.size() == petsBefore && !scene.checkIsFollowPet(place)) return;
+    skillCD.at(size_t(i)) = skillPetCD.at(size_t(i)) = btnPetTime;
+}
+
+void GamePanel::OnClickThirdSkill() {
+    constexpr int third = 2;
+    Ref<Player> hero = Player::Instance;
+    float& waits = cooldown(thirdSkillCooldown);
+    if (!hero || !hero->isGround || waits > 0 || !hero->SetSkill(third)) return;
+    waits = hero->skills.at(size_t(hero->CurSkill)).MidSkill->skillCd;
+}
+
+void GamePanel::OnClickKO() {
+    if (obj_QteLock->active()) return toast("HERO_3STARS_LOCK");
+    if (!Player::Instance || !Player::Instance->BeCanUseFatalSkill()) return;
+    AllPressUp();
+    GameSceneManager::Instance->setFatalSkill();
+}
+
+// ================================================================ cooldowns
+
+void GamePanel::ReduceCD() {
+    curRollTime = std::max(curRollTime - Time::realStep(), 0.f);
+    changeCd = std::max(changeCd - Time::gameStep(), 0.f);
+    for (auto* all : {&skillCD, &skillPetCD})
+        for (float& left : *all)
+            left = std::max(left - Time::gameStep(), 0.f);
+}
+
+void GamePanel::RefreshSkillCd() {
+    skillCD.fill(0);
+}
+
+void GamePanel::showCooldowns() {
+    if (!Player::Instance) return;
+    const Player& hero = *Player::Instance;
+    auto wholeOf = [&](size_t skill) {
+        return skill < hero.skills.size() && hero.skills[skill].MidSkill
+                   ? hero.skills[skill].MidSkill->skillCd
+                   : 0;
+    };
+    for (size_t i = 0; i < skillButtons.size(); ++i)
+        if (skillButtons[i])
+            skillButtons[i]->showCooldown(cooldown(i), i < firstPetButton ? wholeOf(i) : btnPetTime);
+    thirdSkill->showCooldown(cooldown(thirdSkillCooldown), wholeOf(2));
+    rollButton->showCooldown(curRollTime, RollCdTime);
+    switchButton->showCooldown(changeCd, changeRoleCd);
+    if (!hero.isCanChangePlayer()) switchButton->imgSkillCD->fillAmount = 1;
+}
+
+// A pet whose time is over leaves as soon as it is free.
+void GamePanel::sendPetsHome() {
+    if (!GameSceneManager::Instance) return;
+    for (const Ref<Pet>& pet : GameSceneManager::Instance->listGamePet) {
+        if (!pet || !pet->object().active()) continue;
+        float& stayed = petCurStayTime.at(size_t(pet->curArrayIndex));
+        if (stayed < petStayTime) {
+            stayed += Time::gameStep();
+        } else if (pet->stateType == PlayerStateType::Move) {
+            stayed = 0;
+            pet->SetAnimation(PlayerStateType::ComeBack);
+        }
+    }
+}

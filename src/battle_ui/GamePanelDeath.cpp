@@ -1,0 +1,139 @@
+// The hero has died: nine seconds in which he can get up again.
+#include "battle_ui/GamePanel.h"
+#include "combat/Player.h"
+#include "config/ConfigData.h"
+#include "data/DataManager.h"
+#include "data/Payment.h"
+#include "engine/ui/Format.h"
+#include "framework/Logment.h"
+#include "framework/PanelShowTips.h"
+#include "framework/SoundManager.h"
+#include "framework/start/GameManager.h"
+#include "framework/TimeScale.h"
+#include "level/LevelManger.h"
+#include "menus/shop/PanelTanChu.h"
+
+namespace {
+constexpr int priceStep = 100;  // diamonds
+constexpr int lastStep = 3;     // the price grows no more
+
+// He can still be made stronger.
+bool isBelowLimit() {
+    const DataManager& data = *DataManager::Instance;
+    int level = data._savePlayers.at(size_t(data.curPlayerI)).level;
+    return level < ConfigData::Instance().roleConfigData[data.curPlayerI][level].levelLimit;
+}
+}  // namespace
+
+void GamePanel::ChargingBeforeDead() {
+    AllPressUp();
+    // Where there is no level there is nothing to lose.
+    if (!LevelManger::Instance->playedLevel()) {
+        Player::Instance->SetRelive(true);
+        return;
+    }
+    SoundManager::self->SetEffectAC(SoundManager::self->ef_dead);
+    isRevive = false;
+    HideAllUI(true);
+    Dead();
+}
+
+void GamePanel::Dead() {
+    const DataManager& data = *DataManager::Instance;
+    tfRevive->setActive(true);
+    obj_freeReviveBtn_watchVideo->setActive(data.HasAd(VideoWatchPos::ReviveVideo));
+    const SavePlayer& hero = data._savePlayers.at(size_t(data.curPlayerI));
+    if (data.isNoDead && hero.isHave && isBelowLimit()) isCanSetDeadTeach = true;
+
+    int price = reviveTime * priceStep;
+    textRevive->text = isCanSetDeadTeach ? data.GetText("This_resurrection_free")
+                                         : format(data.GetText("Diamond_Resurrection"), price);
+    obj_reviveCost->object().setActive(!isCanSetDeadTeach);
+    obj_reviveCost->text = format(data.GetText("Consume"), price);
+
+    SoundManager::self->SetPlayBgAC(false);
+    countdown.stop();
+    countdown = start(StartCoutine());
+}
+
+Routine GamePanel::StartCoutine() {
+    constexpr int seconds = 9;
+    for (int left = seconds; left > 0; --left) {
+        countDown->text = std::to_string(left);
+        SoundManager::self->SetEffectAC(SoundManager::self->revive);
+        co_await gameSeconds(1);
+    }
+    SoundManager::self->SetPlayBgAC(true);
+    GameManager::gamestate = GameState::Failed;
+    UIManager::OpenUI(EnumUIType::PanelFailure_New);
+    UIManager::CloseUI(EnumUIType::GamePanel);
+}
+
+void GamePanel::UpdateReviveBtn() {
+    if (tfRevive->active())
+        objDeadUpgrade->setActive(isBelowLimit() && UIManager::HasUI(EnumUIType::PanelZandorUpdate2));
+}
+
+// ================================================================ ways back
+
+// All of them end here.
+void GamePanel::getUp() {
+    countdown.stop();
+    SoundManager::self->SetPlayBgAC(true);
+    tfRevive->setActive(false);
+    isRevive = true;
+    HideAllUI(false);
+    Player::Instance->SetRelive(true);
+    SoundManager::self->SetEffectAC(SoundManager::self->ef_revive);
+    RefreshSkillCd();
+    ++DataManager::Instance->curReviveNum;
+    UpdateDisplay();
+}
+
+void GamePanel::OnClickRevive() {
+    DataManager& data = *DataManager::Instance;
+    int price = reviveTime * priceStep, missing = price - Payment::GetItem(ItemIdEnum::ZuanShi).Count;
+    if (isRevive) return;
+    if (isCanSetDeadTeach) {
+        isCanSetDeadTeach = data.isNoDead = false;
+        data.SetSaveData();
+        data.SetEndTeach();
+        getUp();
+    } else if (missing <= 0) {
+        buyRevive();
+    } else if (Ref<PanelTanChu> shortage = UIManager::OpenUI<PanelTanChu>(EnumUIType::PanelTanChu)) {
+        constexpr int diamonds = 3;
+        shortage->InitBuy(diamonds, missing, Action<>(this, [this] { buyRevive(); }));
+    }
+    Logment::SetPageLog(false, "战斗界面", "立即复活", UIManager::beforePanelName);
+}
+
+void GamePanel::buyRevive() {
+    DataManager& data = *DataManager::Instance;
+    if (isRevive || !Payment::UseItem(ItemIdEnum::ZuanShi, reviveTime * priceStep,
+                                      DataManager::GetPlayerItemId(data.curPlayerI)))
+        return;
+    data.RaiseAchievement(AchievementType::UNYIELDING_HEART, 1);
+    reviveTime = std::min(reviveTime + 1, lastStep);
+    getUp();
+}
+
+void GamePanel::OnClickToReviveByWatchVideo() {
+    DataManager& data = *DataManager::Instance;
+    auto refuse = [&](const char* key) { data.panelShowTips->ShowWordTips(data.GetText(key)); };
+    if (data.curReviveVideoCnt >= data.reviveVideoCntConfig) return refuse("TODY_FREE_SIZE_OVER");
+    if (data.curReviveNum != 0) return refuse("FREE_Resurrection_SIZE_OVER");
+    data.OnVideoGiftPackgeClick(
+        VideoWatchPos::ReviveVideo, Action<VideoWatchPos>(this, [this](VideoWatchPos place) {
+            if (place != VideoWatchPos::ReviveVideo || isRevive) return;
+            Stored<int, DailyStore>& watched = DataManager::Instance->curReviveVideoCnt;
+            watched = watched + 1;
+            getUp();
+        }));
+}
+
+void GamePanel::OnClickUpgrade() {
+    if (isCanSetDeadTeach) DataManager::Instance->SetEndTeach();
+    UIManager::OpenUI(EnumUIType::PanelZandorUpdate2);
+    TimeScale::SetPause(true);
+}

@@ -1,0 +1,69 @@
+// Which hero is in control: partner, and heroes on trial.
+#include "battle_ui/GamePanel.h"
+#include "combat/Player.h"
+#include "data/DataManager.h"
+#include "framework/TimeScale.h"
+#include "level/GameSceneManager.h"
+#include "level/LevelManger.h"
+
+// ================================================================ the partner
+
+void GamePanel::OnClickSwitchRole() {
+    DataManager& data = *DataManager::Instance;
+    if (changeCd > 0) return;
+    // In the second level a lesson opens the button, for players who have no pet to be taught with.
+    if (data.savePassChapterI == 0 && data.curPlayerArray[1] >= 0 && !data.isHavePet()) {
+        if (!data.isFirstChangePet) return;
+        if (!std::exchange(isTeachChangePet, true)) data.SetEndTeach();
+    }
+    SetChangePlayer(false);
+}
+
+void GamePanel::SetChangePlayer(bool) {
+    if (DataManager::Instance->curPlayerArray[1] < 0 || !Player::Instance) return;
+    AllPressUp();
+    if (LevelManger::Instance->CurIsUsePet || Player::Instance->isCanChangePlayer()) SetChangePlayerTail();
+}
+
+void GamePanel::SetChangePlayerTail() {
+    if (!GameSceneManager::Instance->ChangePlayerOrPet()) return;
+    changeCd = changeRoleCd;
+    UpdateDisplay();
+}
+
+void GamePanel::SetChangePlayerMiddle() {
+    if (effectCallPet) effectCallPet->setActive(false);
+    TimeScale::SetPause(false);
+    SetChangePlayerTail();
+}
+
+// More marks for a stronger pet.
+void GamePanel::InitChangePet() {
+    const DataManager& data = *DataManager::Instance;
+    if (data.curPetI < 0) return;
+    int level = data._savePets.at(size_t(data.curPetI)).petLevel;
+    size_t marks = 1 + size_t(std::ranges::count_if(changeLevel, [=](int least) { return level >= least; }));
+    for (size_t i = 0; i < imgChangeTimes.size(); ++i)
+        imgChangeTimes[i]->setActive(i < marks);
+}
+
+// ================================================================ trials
+
+void GamePanel::ChangePlayer(int i) {
+    constexpr int leastLevel = 5, weapon = 1;
+    int level = std::max(DataManager::Instance->_savePlayers.at(size_t(i)).level, leastLevel);
+    GameSceneManager::Instance->ChangePlayer(i, level, weapon, weapon, weapon);
+    if (UIManager::HasUI(EnumUIType::PanelGift)) UIManager::OpenUI(EnumUIType::PanelGift);
+    isInShiYong = true;
+    UpdateDisplay();
+}
+
+void GamePanel::Change2Pet(int petI) {
+    Player::Instance->HideTimeReduce();
+    SetStruggleTip(false);
+    DataManager& data = *DataManager::Instance;
+    data.isTryUseKestrune = true;
+    data.SetSaveData();
+    data.curPetI = petI;
+    SetChangePlayer(false);
+}

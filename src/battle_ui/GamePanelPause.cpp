@@ -1,0 +1,71 @@
+// Pause, and leaving the level.
+#include "battle_ui/GamePanel.h"
+#include "combat/Player.h"
+#include "data/DataManager.h"
+#include "framework/start/GameManager.h"
+#include "framework/TimeScale.h"
+#include "level/GameSceneManager.h"
+#include "level/LevelManger.h"
+
+void GamePanel::OnBack() {
+    if (tfPause->active() || tfExit->active())
+        OnClickPauseContinue();
+    else
+        OnClickPause();
+}
+
+void GamePanel::OnClickPause() {
+    Ref<Player> hero =
+        LevelManger::Instance->CurIsUsePet ? GameSceneManager::Instance->nowPlayer : Player::Instance;
+    if (hero && hero->stateType == PlayerStateType::Skill) return;
+    PauseGame();
+}
+
+void GamePanel::PauseGame() {
+    if (GameManager::gamestate != GameState::GameRun || tfPause->active() || tfExit->active()) return;
+    tfPause->setActive(true);
+    AllPressUp();
+    TimeScale::SetPause(true);
+}
+
+void GamePanel::OnClickPauseContinue() {
+    if (!tfPause->active() && !tfExit->active()) return;
+    tfPause->setActive(false);
+    tfExit->setActive(false);
+    TimeScale::SetPause(false);
+}
+
+void GamePanel::OnClickPauseExit() {
+    tfPause->setActive(false);
+    tfExit->setActive(true);
+}
+
+void GamePanel::OnClickExitGiveUp() {
+    OnClickPauseContinue();
+}
+
+void GamePanel::OnClickExitSure() {
+    if (std::exchange(isClickExit, true)) return;
+    OnClickPauseContinue();
+    LevelManger& level = *LevelManger::Instance;
+    level.isGameOver = true;
+    GameManager::gamestate = GameState::Failed;
+    level.StartGoBackCapter();
+}
+
+void GamePanel::OnClickChangeMode() {
+    UIManager::OpenUI(EnumUIType::PanelChangeMode);
+}
+
+// The introduction is over with the fifth enemy.
+void GamePanel::CheckEndCG() {
+    constexpr int enemies = 5;
+    DataManager& data = *DataManager::Instance;
+    LevelManger& level = *LevelManger::Instance;
+    bool isIntroduction = data.selectChapterI < 0 && isInAttack && !data.isPassStartCG && !isClickExit;
+    if (!isIntroduction || level.curLevelEnemyKillCnt < enemies || !UIManager::HasUI(EnumUIType::PanelGift))
+        return;
+    level.isGameOver = true;
+    UIManager::OpenUI(EnumUIType::PanelGift);
+    UIManager::CloseUI(EnumUIType::GamePanel);
+}

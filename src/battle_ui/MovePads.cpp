@@ -1,0 +1,101 @@
+#include "battle_ui/MovePads.h"
+
+#include "battle_ui/GamePanel.h"
+#include "combat/Player.h"
+#include "data/DataManager.h"
+#include "level/LevelManger.h"
+
+COMPONENT(MovePad, PointerTarget)
+COMPONENT(Joy2, MovePad)
+COMPONENT(Joystick, MovePad)
+
+void MovePad::endLesson() {
+    if (DataManager::Instance->savePassChapterI < 1) DataManager::Instance->SetEndTeach();
+}
+
+bool MovePad::isHeldUp() {
+    Ref<GamePanel> panel = UIManager::panelGame;
+    return UIManager::GetUIObject(EnumUIType::PanelTutorial) ||
+           (panel && panel->OrganRect && panel->OrganRect->active());
+}
+
+// ================================================================ two halves
+
+void Joy2::pointerDown(Pointer& pointer) {
+    endLesson();
+    follow(pointer);
+}
+
+void Joy2::drag(Pointer& pointer) {
+    if (isHeldUp())
+        letGo();
+    else
+        follow(pointer);
+}
+
+void Joy2::follow(const Pointer& pointer) {
+    float x = pointer.on(Area::of(object())).x;
+    if (x == 0) return;
+    isClickRight = x > 0;
+    isClickLeft = x < 0;
+    markLeft->setActive(isClickLeft);
+    markRight->setActive(isClickRight);
+}
+
+void Joy2::letGo() {
+    isClickLeft = isClickRight = false;
+    markLeft->setActive(false);
+    markRight->setActive(false);
+}
+
+// ================================================================ the knob
+
+void Joystick::pointerDown(Pointer& pointer) {
+    endLesson();
+    isClick = true;
+    follow(pointer);
+}
+
+void Joystick::follow(const Pointer& pointer) {
+    vec2 way = pointer.on(Area::of(object()));
+    float distance = glm::length(way);
+    if (distance < touchDis) controlcenter->setOffset(distance < radius ? way : way * (radius / distance));
+}
+
+void Joystick::letGo() {
+    isClick = false;
+    controlcenter->setOffset(vec2(0));
+    for (auto& mark : {upFlag, downFlag, leftFlag, rightFlag})
+        mark->setActive(false);
+}
+
+// Straight up or down counts as left.
+int Joystick::direction() const {
+    constexpr float centre = 0.25f;  // panel units
+    vec2 knob = controlcenter->offset();
+    if (!isClick || glm::length(knob) <= centre || LevelManger::Instance->curGameMode == GameMode::FlyShoot)
+        return 0;
+    return knob.x > 0 ? 1 : -1;
+}
+
+void Joystick::frame() {
+    vec2 knob = controlcenter->offset();
+    bool isUp = knob.y > std::abs(knob.x), isDown = -knob.y > std::abs(knob.x);
+    upFlag->setActive(isClick && isUp);
+    downFlag->setActive(isClick && isDown);
+    leftFlag->setActive(isClick && !isUp && !isDown && knob.x <= 0);
+    rightFlag->setActive(isClick && !isUp && !isDown && knob.x > 0);
+    if (LevelManger::Instance && LevelManger::Instance->curGameMode == GameMode::FlyShoot) steer();
+}
+
+void Joystick::steer() const {
+    constexpr float duck = 0.2f;  // share of the ring's height that the knob must be pulled down
+    if (!Player::Instance) return;
+    float height = Area::of(object()).size().y;
+    if (!isClick || upFlag->active())
+        Player::Instance->SetRaceModeDir(true, false, false);
+    else if (!downFlag->active())
+        Player::Instance->SetRaceModeDir(false, false, rightFlag->active());
+    else if (controlcenter->offset().y < -duck * height)
+        Player::Instance->SetRaceModeDir(true, true, false);
+}

@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/ui/Area.h"
+#include "engine/ui/PointerTarget.h"
+#include "framework/Game.h"
+
+// The controls that make the hero run. GamePanel asks the one that shows for its direction in each frame.
+
+class MovePad : public PointerTarget {
+public:
+    virtual int direction() const { return 0; }  // -1 left, 1 right, 0 none
+    virtual void letGo() {}
+
+protected:
+    // The first touch ends the lesson on running.
+    static void endLesson();
+    // Nobody runs on under a lesson or beside the button of a switch.
+    static bool isHeldUp();
+};
+
+// A pad with a left and a right half.
+class Joy2 : public MovePad {
+public:
+    Ref<Object> markLeft, markRight;  // shown while that half is held
+    FIELDS(markLeft, markRight)
+
+    bool isClickLeft = false, isClickRight = false;
+
+    int direction() const override { return isClickRight == isClickLeft ? 0 : isClickRight ? 1 : -1; }
+    void letGo() override;
+    void pointerDown(Pointer& pointer) override;
+    void drag(Pointer& pointer) override;
+    void pointerUp(Pointer&) override { letGo(); }
+    void disable() override { letGo(); }
+
+private:
+    void follow(const Pointer& pointer);
+};
+
+// A knob in a ring. On the ride it also steers.
+class Joystick : public MovePad {
+public:
+    Ref<Area> controlcenter;                            // the knob
+    Ref<Object> upFlag, downFlag, leftFlag, rightFlag;  // marks of its direction
+    float radius = 57;                                  // the knob's way, in panel units
+    float touchDis = 300;                               // a finger further away moves it no more
+    FIELDS(controlcenter, upFlag, downFlag, leftFlag, rightFlag, radius, touchDis)
+
+    bool isClick = false;
+
+    int direction() const override;
+    void letGo() override;
+    void pointerDown(Pointer& pointer) override;
+    void drag(Pointer& pointer) override { follow(pointer); }
+    void pointerUp(Pointer&) override { letGo(); }
+    void disable() override { letGo(); }
+    void frame() override;
+
+private:
+    void follow(const Pointer& pointer);
+    void steer() const;
+};
