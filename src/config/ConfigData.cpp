@@ -25,7 +25,7 @@ template <class Row>
 std::vector<Row> readTable(const std::string& name, const char* rowName = "") {
     std::string resource = "ConfigData/" + name;
     if (!Resources::exists(resource))
-        throw Fatal{fmt::format("The game's files are not complete: {} is missing.",
+        throw Fatal{fmt::format("The game's files are not complete: {}.xml is missing.",
                                 Resources::path(resource).string())};
     XmlFile file(resource);
     if (!file.fault().empty()) throw Fatal{fmt::format("The game's files are damaged: {}", file.fault())};

@@ -10,6 +10,11 @@ class FightPanel : public HeroFixture {
 protected:
     FightPanel() {
         SoundManager::self = World::create("sounds").add<SoundManager>();
+        LevelGoal inTime;
+        inTime.chapterGoalType = ChapterGoalType::TimeLimit;
+        inTime.limitTm = 240;
+        level->levelInfors = {LevelInfor{.levelGoals = {inTime}}};
+        data->selectChapterI = 0;
         canvas = Template::define("FightCanvas", R"(<object name="Canvas" layer="UI"><Canvas/></object>)")
                      .create();
         panel = Template("UI/GamePanel").create<GamePanel>(canvas);
@@ -35,7 +40,7 @@ protected:
 TEST_F(FightPanel, ShowsHealthGaugeAndTime) {
     hero->curHp = 25;
     level->CurDodgeRate = 37.5f;
-    level->curLevelUsedTm = 102;
+    level->curLevelUsedTm = 138;
     frames(1);
     EXPECT_FLOAT_EQ(panel->imgHp->value, 0.25f);
     EXPECT_FLOAT_EQ(panel->imgKO->value, 0.375f);
@@ -48,9 +53,9 @@ TEST_F(FightPanel, ShowsHealthGaugeAndTime) {
 
 TEST_F(FightPanel, TheFinisherIsLockedForHeroesWithFewStars) {
     level->CurDodgeRate = level->MaxDodgeNum;
-    int& stars = data->_savePlayers[size_t(hero->GetRoleID())].stageI;
     for (int count : {2, 3}) {
-        stars = count;
+        hero->roleStageI = count;
+        panel->UpdateDisplay();
         frames(1);
         EXPECT_EQ(panel->obj_QteLock->active(), count < 3);
         EXPECT_EQ(panel->effectBtnKO->active(), count >= 3);

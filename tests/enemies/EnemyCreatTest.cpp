@@ -127,7 +127,7 @@ TEST_F(Room, EnemiesOfTheSceneAreItsFirstWave) {
 }
 
 TEST_F(Room, ABossBringsItsWaveAgainAndAgain) {
-    UIManager::panelGame = World::createInactive("panel").add<GamePanel>();
+    UIManager::panelGame = Template("UI/GamePanel").build()->get<GamePanel>();
     EnemyCreat::BossClass boss;
     boss.Obj = Template::define(
         "TestBoss",
