@@ -10,10 +10,11 @@ class FightPanel : public HeroFixture {
 protected:
     FightPanel() {
         SoundManager::self = World::create("sounds").add<SoundManager>();
-        LevelGoal inTime;
+        LevelGoal toTheEnd, inTime;
+        toTheEnd.chapterGoalType = ChapterGoalType::Rechive;
         inTime.chapterGoalType = ChapterGoalType::TimeLimit;
         inTime.limitTm = 240;
-        level->levelInfors = {LevelInfor{.levelGoals = {inTime}}};
+        level->levelInfors = {LevelInfor{.levelGoals = {toTheEnd, inTime}}};
         data->selectChapterI = 0;
         canvas = Template::define("FightCanvas", R"(<object name="Canvas" layer="UI"><Canvas/></object>)")
                      .create();
@@ -40,7 +41,7 @@ protected:
 TEST_F(FightPanel, ShowsHealthGaugeAndTime) {
     hero->curHp = 25;
     level->CurDodgeRate = 37.5f;
-    level->curLevelUsedTm = 138;
+    level->curLevelUsedTm = 137.5f;
     frames(1);
     EXPECT_FLOAT_EQ(panel->imgHp->value, 0.25f);
     EXPECT_FLOAT_EQ(panel->imgKO->value, 0.375f);
