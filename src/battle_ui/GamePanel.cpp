@@ -1,8 +1,8 @@
 // The panel's life and its frame. What the steps do stands in the files that GamePanel.h names.
 #include "battle_ui/GamePanel.h"
 
-#include "config/ConfigData.h"
 #include "combat/RolesId.h"
+#include "config/ConfigData.h"
 #include "data/DataManager.h"
 #include "engine/input/Input.h"
 #include "framework/start/GameManager.h"
