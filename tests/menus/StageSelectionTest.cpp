@@ -43,6 +43,7 @@ TEST_F(StageSelection, map_shows_how_far_the_player_has_come) {
           Case{4, 2, 1, true}, Case{39, 8, 8, true}}) {
         data->savePassChapterI = passed;
         this->open(EnumUIType::PanelSelectMap);
+        picture(fmt::format("map{}", done));
         int opened = 0, finished = 0, roads = 0;
         for (auto& world : World::all<ChapterItem_New>()) {
             opened += !world->obj_lock->active();
@@ -65,8 +66,9 @@ TEST_F(StageSelection, two_quick_presses_begin_one_level_for_one_stamina) {
     click("btnNext");
     click("btnGo");
     run(0.2f);
+    glm::vec2 button = Hand::placeOf(*World::find("btnFight"));
     click("btnFight");
-    Hand::press(Hand::placeOf(*World::find("Canvas")));
+    Hand::press(button);
     Hand::release();
     EXPECT_EQ(stamina(), 0);
     for (auto panel :
@@ -89,6 +91,7 @@ TEST_F(StageSelection, refused_starts_cost_nothing) {
     data->savePassChapterI = 4;
     LevelManger::Instance->levelBossInfors.clear();
     open(EnumUIType::PanelBoss_new);
+    picture("boss_dungeon");
     click("btnFight");
     EXPECT_TRUE(isOpen(EnumUIType::PanelBoss_new));
     EXPECT_EQ(stamina(), 5);
@@ -100,8 +103,10 @@ TEST_F(StageSelection, refused_starts_cost_nothing) {
 TEST_F(StageSelection, a_weak_team_is_warned_once_a_level_was_won) {
     data->savePassChapterI = 3;
     openLevel(4);
+    picture("preparation");
     click("btnFight");
     EXPECT_FALSE(isOpen(EnumUIType::PanelLoading));
+    picture("weak_team");
     click("btnAnyway");
     EXPECT_TRUE(isOpen(EnumUIType::PanelLoading));
     EXPECT_TRUE(data->isMeetDif);
@@ -113,8 +118,11 @@ TEST_F(StageSelection, star_box_opens_once_for_all_stars) {
     data->chapterStars[2] = 2;
     open(EnumUIType::PanelSelectMap);
     click("chapterItems0");
+    run(0.2f);
+    picture("level_list");
     int gold = count(ItemIdEnum::JinBi);
     click("btnBox");
+    picture("star_box");
     EXPECT_EQ(textOf("textCue"), "1 more stars to open the box");
     click("btnReceive");
     EXPECT_EQ(count(ItemIdEnum::JinBi), gold);
@@ -151,6 +159,8 @@ TEST_F(StageSelection, sweeps_levels_that_were_won_with_three_stars) {
     UIManager::CloseUI(EnumUIType::PanelTanChu);
     click("btnSweep");
     click("btnSweepTen");
+    run(0.5f);
+    picture("swept");
     EXPECT_EQ(stamina(), 1);
     EXPECT_EQ(Preferences::getInt("curEnargy"), 1);
     EXPECT_GT(count(ItemIdEnum::JinBi), gold + 2000);  // ten times 240 to 360
@@ -179,6 +189,7 @@ TEST_F(StageSelection, nobody_takes_two_places_of_the_team) {
           Case{{2, -1}, 1, 4, {2, 4}}, Case{{2, 4}, 0, 3, {2, 4}}}) {
         data->curPlayerArray = team;
         click(fmt::format("hero{}", place));
+        picture("choose_hero");
         run(0.15f);
         Hand::click(*World::find("obj_SelectRole")->child("window/cells")->children().at(size_t(chosen)));
         EXPECT_EQ(data->curPlayerArray, then);
@@ -208,6 +219,7 @@ TEST_F(StageSelection, gold_dungeon_lasts_90_seconds_and_counts_the_damage) {
     haveStamina(0);
     data->damageCount = 5;
     open(EnumUIType::PanelGold_new);
+    picture("gold_dungeon");
     click("btnFight");
     EXPECT_EQ(data->GoldChangeNum, 1);
     EXPECT_EQ(data->damageCount, 0);

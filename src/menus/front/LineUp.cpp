@@ -1,5 +1,6 @@
 #include "menus/front/LineUp.h"
 
+#include "config/ConfigData.h"
 #include "data/DataManager.h"
 #include "framework/ImageManager.h"
 #include "menus/heroes/RoleItem.h"
@@ -27,6 +28,7 @@ void LineUp::RefreshPage() {
     DataManager& data = *DataManager::Instance;
     data.curPlayerI = data.curPlayerArray[0];
     data.GetPower();
+    ConfigData& config = ConfigData::Instance();
     for (size_t i = 0; i < hero.size(); ++i) {
         int id = data.curPlayerArray.at(i);
         if (id < 0) {
@@ -34,16 +36,18 @@ void LineUp::RefreshPage() {
             continue;
         }
         const SavePlayer& saved = data._savePlayers.at(size_t(id));
-        hero[i]->Show(ImageManager::spSkin(id, saved.curSkinI), saved.level, saved.stageI);
+        hero[i]->Show(ImageManager::spSkin(id, saved.curSkinI), config.roleConfigData[id][saved.level].name,
+                      saved.level, saved.stageI);
     }
     for (size_t i = 0; i < pet.size(); ++i) {
         int id = data.curPetArray.at(i);
-        if (id < 0 || !data._savePets.at(size_t(id)).isHave) {
+        if (id < 0 || !(showsMissingPets || data._savePets.at(size_t(id)).isHave)) {
             pet[i]->ShowEmpty();
             continue;
         }
         const PetProperty& saved = data._savePets[size_t(id)];
-        pet[i]->Show(ImageManager::spItem(DataManager::GetPetItemId(id)), saved.petLevel, saved.petStageI);
+        pet[i]->Show(ImageManager::spItem(DataManager::GetPetItemId(id)),
+                     config.petConfigData[id][saved.petLevel].name, saved.petLevel, saved.petStageI);
     }
     changed();
 }

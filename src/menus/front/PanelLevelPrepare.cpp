@@ -1,83 +1,20 @@
 #include "menus/front/PanelLevelPrepare.h"
 
 #include "data/DataManager.h"
-#include "framework/Logment.h"
-#include "level/LevelInfor.h"
-#include "menus/front/LevelPreview.h"
-#include "menus/front/LevelStart.h"
 #include "menus/front/PanelSelectMap.h"
-#include "menus/front/PanelSweep.h"
-#include "menus/front/StageProgress.h"
 
-COMPONENT(PanelLevelPrepare, Panel)
-
-void PanelLevelPrepare::enable() {
-    Panel::enable();
-    DataManager::Instance->isMeetDif = false;
-    OnclickCloseJudge();
-    ShowTexts();
-}
+COMPONENT(PanelLevelPrepare, LevelPreparation)
 
 void PanelLevelPrepare::ShowTexts() {
+    LevelPreparation::ShowTexts();
     const DataManager& data = *DataManager::Instance;
-    int chapter = data.selectPlanetI;
-    txt_Chapter->text = fmt::format("{}{}-{}", data.GetText("GUANKA"), chapter + 1,
-                                    data.selectChapterI % StageProgress::levelsPerChapter + 1);
+    size_t chapter = size_t(data.selectPlanetI);
     if (auto map = UIManager::GetUI<PanelSelectMap>(EnumUIType::PanelSelectMap)) {
-        txt_ChapterName->text = data.GetText(map->txt_ChapterName.at(size_t(chapter)));
-        img_Chapter->sprite = map->img_Chapters.at(size_t(chapter));
+        txt_ChapterName->text = data.GetText(map->txt_ChapterName.at(chapter));
+        img_Chapter->sprite = map->img_Chapters.at(chapter);
     }
-    ground->Show(chapter);
-    showDrops(items);
-    showStarGoals(txt_Goals);
-    txt_NeedPower->text = std::to_string(neededPower());
 }
 
-// Of both heroes together. The panel shows the stronger one's.
-static int teamPower() {
-    const DataManager& data = *DataManager::Instance;
-    int power = 0;
-    for (int hero : data.curPlayerArray)
-        if (hero >= 0) power += DataManager::fighterPower.at(size_t(hero));
-    return power;
-}
-
-void PanelLevelPrepare::RefreshPage() {
-    int strongest = 0;
-    for (int hero : DataManager::Instance->curPlayerArray)
-        if (hero >= 0) strongest = std::max(strongest, DataManager::fighterPower.at(size_t(hero)));
-    txt_NowPower->text = std::to_string(strongest);
-    txt_NowPower->color = teamPower() >= neededPower() ? enoughColor : weakColor;
-}
-
-void PanelLevelPrepare::OnClickSweep() {
-    if (!PanelSweep::Open()) gObjTips->setActive(true);
-}
-
-// ---------------------------------------------------------------- start
-
-void PanelLevelPrepare::Onclick() {
-    if (teamPower() >= neededPower() || DataManager::Instance->savePassChapterI < 0) {
-        StartGame();
-        return;
-    }
-    obj_PowerJudge->setActive(true);
-    Logment::SetPageLog(false, "关卡准备界面", "战力不足", UIManager::beforePanelName);
-}
-
-void PanelLevelPrepare::OnclickQixingStar() {
-    if (StartGame()) DataManager::Instance->isMeetDif = true;
-}
-
-bool PanelLevelPrepare::StartGame() {
-    const DataManager& data = *DataManager::Instance;
-    LevelStart start{
-        .mode = data.selectChapterMode,
-        .level = data.selectChapterI,
-        .menus = {EnumUIType::PanelSelectMap, EnumUIType::PanelSelectLevel, EnumUIType::PanelLevelPrepare}};
-    if (!start.begin()) return false;
-    const char* page = data.selectChapterMode == HardMode ? "困难关卡目标界面" : "普通关卡目标界面";
-    Logment::SetPageLog(false, page + std::to_string(data.selectChapterI), "开始游戏",
-                        UIManager::beforePanelName);
-    return true;
+std::vector<EnumUIType> PanelLevelPrepare::menus() const {
+    return {EnumUIType::PanelSelectMap, EnumUIType::PanelSelectLevel, EnumUIType::PanelLevelPrepare};
 }

@@ -1,35 +1,16 @@
 #pragma once
-#include "framework/Panel.h"
-#include "menus/front/ChapterGround.h"
-#include "menus/front/Item.h"
-#include "menus/front/LineUp.h"
+#include "menus/front/LevelPreparation.h"
 
-// The last screen before a level of the normal or the hard mode: what it wants and gives, and who goes.
-class PanelLevelPrepare : public Panel {
+// The preparation that follows the level list, over the open map.
+class PanelLevelPrepare : public LevelPreparation {
 public:
-    Ref<Label> txt_Chapter, txt_ChapterName;
+    Ref<Label> txt_ChapterName;
     Ref<Image> img_Chapter;
-    Ref<Label> txt_NeedPower, txt_NowPower;
-    std::vector<Ref<Label>> txt_Goals;
-    std::vector<Ref<Item>> items;
-    Ref<Object> gObjTips;        // why it can't be swept
-    Ref<Object> obj_PowerJudge;  // warns that the team is too weak
-    Ref<ChapterGround> ground;
-    Color enoughColor, weakColor;  // of the team's power
-    FIELDS(txt_Chapter, txt_ChapterName, img_Chapter, txt_NeedPower, txt_NowPower, txt_Goals, items, gObjTips,
-           obj_PowerJudge, ground, enoughColor, weakColor)
+    FIELDS(txt_ChapterName, img_Chapter)
 
-    void RefreshPage();  // the team changed
-    void OnClickSweep();
-    void Onclick();
-    void OnclickCloseJudge() { obj_PowerJudge->setActive(false); }
-    void OnclickQixingStar();
-    CALLABLE(RefreshPage, OnClickSweep, Onclick, OnclickCloseJudge, OnclickQixingStar)
-
-    void enable() override;
     void OnBack() override {}
     void ShowTexts() override;
 
-private:
-    bool StartGame();  // false when it can't begin now
+protected:
+    std::vector<EnumUIType> menus() const override;
 };

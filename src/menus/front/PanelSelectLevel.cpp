@@ -40,12 +40,7 @@ void PanelSelectLevel::Refresh() {
     ground->Show(chapter);
     txt_Chapter->text = format(data.GetText("Chapter"), chapter + 1);
     obj_Diff->setActive(data.selectChapterMode != NormalMode);
-
-    StageProgress progress = StageProgress::selected();
-    int stars = progress.chapterStars(chapter);
-    img_Tiao->set(float(stars) / StageProgress::fullStars);
-    txt_Stars->text = fmt::format("{}/{}", stars, StageProgress::fullStars);
-    obj_redPoint->setActive(progress.isBoxWaiting(chapter));
+    stars->Show(chapter);
     for (size_t i = 0; i < levelItems.size(); ++i)
         levelItems[i]->Init(chapter * StageProgress::levelsPerChapter + int(i));
 }

@@ -1,8 +1,7 @@
 #pragma once
-#include "engine/ui/Image.h"
-#include "engine/ui/Slider.h"
 #include "framework/Panel.h"
 #include "menus/front/ChapterGround.h"
+#include "menus/front/ChapterStars.h"
 #include "menus/front/LevelItem.h"
 
 // The five levels of a chapter and its star box, over the open map.
@@ -10,14 +9,11 @@ class PanelSelectLevel : public Panel {
 public:
     Ref<Image> img_Chapter;
     Ref<Label> txt_Chapter, txt_ChapterName;
-    Ref<Slider> img_Tiao;  // stars of the chapter
-    Ref<Label> txt_Stars;
-    Ref<Object> obj_redPoint;  // the box waits
-    Ref<Object> obj_Diff;      // says that this is the hard mode
+    Ref<ChapterStars> stars;
+    Ref<Object> obj_Diff;  // says that this is the hard mode
     std::vector<Ref<LevelItem>> levelItems;
     Ref<ChapterGround> ground;
-    FIELDS(img_Chapter, txt_Chapter, txt_ChapterName, img_Tiao, txt_Stars, obj_redPoint, obj_Diff, levelItems,
-           ground)
+    FIELDS(img_Chapter, txt_Chapter, txt_ChapterName, stars, obj_Diff, levelItems, ground)
 
     void Refresh();
     void BoxTaken();

@@ -4,16 +4,19 @@
 
 COMPONENT(TeamPlace, Component)
 
-void TeamPlace::Show(const Sprite* picture, int roleLevel, int roleStars) {
+void TeamPlace::Show(const Sprite* picture, const std::string& roleName, int roleLevel, int roleStars) {
+    const DataManager& data = *DataManager::Instance;
     portrait->object().setActive(true);
     portrait->sprite = picture;
-    level->text = DataManager::Instance->GetText("LEVEL") + std::to_string(roleLevel);
+    name->text = data.GetText(roleName);
+    level->text = data.GetText(levelText.key) + std::to_string(roleLevel);
     empty->setActive(false);
     stars->Show(roleStars);
 }
 
 void TeamPlace::ShowEmpty() {
     portrait->object().setActive(false);
+    name->text.clear();
     level->text.clear();
     empty->setActive(true);
     stars->Show(0);

@@ -1,0 +1,74 @@
+#include "menus/front/LevelPreparation.h"
+
+#include "data/DataManager.h"
+#include "framework/Logment.h"
+#include "level/LevelInfor.h"
+#include "menus/front/LevelPreview.h"
+#include "menus/front/LevelStart.h"
+#include "menus/front/PanelSweep.h"
+#include "menus/front/StageProgress.h"
+
+COMPONENT(LevelPreparation, Panel)
+
+void LevelPreparation::enable() {
+    Panel::enable();
+    DataManager::Instance->isMeetDif = false;
+    OnclickCloseJudge();
+    ShowTexts();
+}
+
+void LevelPreparation::ShowTexts() {
+    const DataManager& data = *DataManager::Instance;
+    txt_Chapter->text = fmt::format("{}{}-{}", data.GetText("GUANKA"), data.selectPlanetI + 1,
+                                    data.selectChapterI % StageProgress::levelsPerChapter + 1);
+    ground->Show(data.selectPlanetI);
+    showDrops(items);
+    showStarGoals(txt_Goals);
+    txt_NeedPower->text = std::to_string(neededPower());
+}
+
+// Of both heroes together. The panel shows the stronger one's.
+static int teamPower() {
+    const DataManager& data = *DataManager::Instance;
+    int power = 0;
+    for (int hero : data.curPlayerArray)
+        if (hero >= 0) power += DataManager::fighterPower.at(size_t(hero));
+    return power;
+}
+
+void LevelPreparation::RefreshPage() {
+    int strongest = 0;
+    for (int hero : DataManager::Instance->curPlayerArray)
+        if (hero >= 0) strongest = std::max(strongest, DataManager::fighterPower.at(size_t(hero)));
+    txt_NowPower->text = std::to_string(strongest);
+    txt_NowPower->color = teamPower() >= neededPower() ? enoughColor : weakColor;
+}
+
+void LevelPreparation::OnClickSweep() {
+    if (!PanelSweep::Open()) gObjTips->setActive(true);
+}
+
+// ---------------------------------------------------------------- start
+
+void LevelPreparation::Onclick() {
+    if (teamPower() >= neededPower() || DataManager::Instance->savePassChapterI < 0) {
+        StartGame();
+        return;
+    }
+    obj_PowerJudge->setActive(true);
+    Logment::SetPageLog(false, "关卡准备界面", "战力不足", UIManager::beforePanelName);
+}
+
+void LevelPreparation::OnclickQixingStar() {
+    if (StartGame()) DataManager::Instance->isMeetDif = true;
+}
+
+bool LevelPreparation::StartGame() {
+    const DataManager& data = *DataManager::Instance;
+    LevelStart start{.mode = data.selectChapterMode, .level = data.selectChapterI, .menus = menus()};
+    if (!start.begin()) return false;
+    const char* page = data.selectChapterMode == HardMode ? "困难关卡目标界面" : "普通关卡目标界面";
+    Logment::SetPageLog(false, page + std::to_string(data.selectChapterI), "开始游戏",
+                        UIManager::beforePanelName);
+    return true;
+}
