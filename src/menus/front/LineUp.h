@@ -11,9 +11,9 @@ public:
     Ref<Object> obj_SelectRole, obj_SelectPet;  // the two lists,
     Ref<Object> trans_Parent, trans_PetParent;  // what holds their cells,
     Template roleItem;                          // and one cell
-    bool leaderStepsBack = false;  // a hero who can't lead becomes the partner, not only the one on trial
+    bool leaderStepsBack = false;   // a hero who can't lead becomes the partner, not only the one on trial
     bool showsMissingPets = false;  // also pets in the team that the player doesn't own
-    Event<> changed;               // the places were drawn anew: so must be what depends on them
+    Event<> changed;                // the places were drawn anew: so must be what depends on them
     FIELDS(hero, pet, obj_SelectRole, obj_SelectPet, trans_Parent, trans_PetParent, roleItem, leaderStepsBack,
            showsMissingPets, changed)
 
