@@ -1,8 +1,8 @@
 // The hero has died: nine seconds in which he can get up again.
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
-#include "config/ConfigData.h"
 #include "data/DataManager.h"
+#include "data/HeroLimit.h"
 #include "data/Payment.h"
 #include "engine/ui/Format.h"
 #include "framework/Logment.h"
@@ -16,17 +16,11 @@
 namespace {
 constexpr int priceStep = 100;  // diamonds
 constexpr int lastStep = 3;     // the price grows no more
-
-// He can still be made stronger.
-bool isBelowLimit() {
-    const DataManager& data = *DataManager::Instance;
-    int level = data._savePlayers.at(size_t(data.curPlayerI)).level;
-    return level < ConfigData::Instance().roleConfigData[data.curPlayerI][level].levelLimit;
-}
 }  // namespace
 
 void GamePanel::ChargingBeforeDead() {
     AllPressUp();
+    if (UIManager::GetUIObject(EnumUIType::PanelFailure_New)) return;  // his death has lost the level
     // Where there is no level there is nothing to lose.
     if (!LevelManger::Instance->playedLevel()) {
         Player::Instance->SetRelive(true);
@@ -43,7 +37,7 @@ void GamePanel::Dead() {
     tfRevive->setActive(true);
     obj_freeReviveBtn_watchVideo->setActive(data.HasAd(VideoWatchPos::ReviveVideo));
     const SavePlayer& hero = data._savePlayers.at(size_t(data.curPlayerI));
-    if (data.isNoDead && hero.isHave && isBelowLimit()) isCanSetDeadTeach = true;
+    if (data.isNoDead && hero.isHave && isHeroBelowLimit()) isCanSetDeadTeach = true;
 
     int price = reviveTime * priceStep;
     textRevive->text = isCanSetDeadTeach ? data.GetText("This_resurrection_free")
@@ -71,7 +65,7 @@ Routine GamePanel::StartCoutine() {
 
 void GamePanel::UpdateReviveBtn() {
     if (tfRevive->active())
-        objDeadUpgrade->setActive(isBelowLimit() && UIManager::HasUI(EnumUIType::PanelZandorUpdate2));
+        objDeadUpgrade->setActive(isHeroBelowLimit() && UIManager::HasUI(EnumUIType::PanelZandorUpdate2));
 }
 
 // ================================================================ ways back

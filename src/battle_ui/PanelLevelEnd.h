@@ -1,15 +1,9 @@
 #pragma once
 #include "framework/Panel.h"
 
-// Says how the level ended, then leaves it. What was won is saved by then.
+// Says that a boss of the dungeon is defeated, then leaves the level.
 class PanelLevelEnd : public Panel {
 public:
-    bool isWon = false;
-    FIELDS(isWon)
-
     void OnBack() override {}
     void firstFrame() override;
-
-private:
-    void keepProgress();
 };

@@ -23,7 +23,8 @@ void DataManager::showUnlocked(int itemId) {
 }
 
 void DataManager::CheckHaoPing() {
-    if (HaoPingTime > 0) UIManager::OpenUI(EnumUIType::PanelHaoPing);
+    if (HaoPingTime > 0 && UIManager::HasUI(EnumUIType::PanelHaoPing))
+        UIManager::OpenUI(EnumUIType::PanelHaoPing);
 }
 
 void DataManager::SetWeaponStone(int id, const std::map<int, EnergyStone>& dic0) {

@@ -34,6 +34,11 @@ static std::string kills(const LevelGoal& goal, GoalPlace place) {
     return line;
 }
 
+static int percent(float share) {
+    constexpr float rounding = 0.001f;  // 0.29 is a little less than 29 %
+    return int(share * 100 + rounding);
+}
+
 std::string goalText(const LevelGoal& goal, GoalPlace place) {
     switch (goal.chapterGoalType) {
         case ChapterGoalType::TimeLimit:
@@ -43,10 +48,8 @@ std::string goalText(const LevelGoal& goal, GoalPlace place) {
             return kills(goal, place);
         case ChapterGoalType::Revive:
             return format(text("The_number_exceed"), goal.reviveCount);
-        case ChapterGoalType::HpHave: {
-            constexpr float rounding = 0.001f;  // 0.29 is a little less than 29 %
-            return format(text("The_blood_volume"), int(goal.hpSurplus * 100 + rounding));
-        }
+        case ChapterGoalType::HpHave:
+            return format(text("The_blood_volume"), percent(goal.hpSurplus));
         case ChapterGoalType::EnemyWaveMutiple:
             return format(text("Kill_wave_monster"), goal.waveMutiple);
         case ChapterGoalType::Combo:
@@ -61,5 +64,23 @@ std::string goalText(const LevelGoal& goal, GoalPlace place) {
             return place == GoalPlace::Banner ? text("Guarding_spaceship") : "";
         default:
             return "";
+    }
+}
+
+std::string resultText(const LevelGoal& goal, const GoalResult& result) {
+    int count = int(result.count);
+    switch (goal.chapterGoalType) {
+        case ChapterGoalType::TimeLimit:
+            return format(text("Second"), int(std::ceil(result.count)));
+        case ChapterGoalType::Revive:
+            return format(text("Time"), count);
+        case ChapterGoalType::HpHave:
+            return format("{0}%", percent(result.count));
+        case ChapterGoalType::EnemyWaveMutiple:
+            return format(text("Wave"), count);
+        case ChapterGoalType::Combo:
+            return format(text("Combo_reached"), count);
+        default:
+            return text(result.isReached ? "Succ" : "Fail");
     }
 }

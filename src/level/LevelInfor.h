@@ -45,6 +45,13 @@ struct LevelGoal {
 // How a level is played, as DataManager::selectChapterMode says.
 enum ChapterMode { NormalMode = 0, HardMode = 1, BossDungeon = 2, GoldDungeon = 3 };
 
+// How a goal came out.
+struct GoalResult {
+    bool isReached = false;
+    // What was counted for it: seconds, revives, the share of hit points, waves or hits.
+    float count = 0;
+};
+
 enum class ChapterType { NormalChapter = 0, BossChapter = 1, PetChapter = 2 };
 
 // The camera close to the last enemy of a won level.

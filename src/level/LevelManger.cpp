@@ -3,6 +3,7 @@
 #include "combat/Player.h"
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
+#include "data/HeroLimit.h"
 #include "engine/content/Resources.h"
 #include "engine/content/Scenes.h"
 #include "framework/DebugUtil.h"
@@ -109,6 +110,8 @@ void LevelManger::LoadGameLevelByName(const std::string& levelName) {
     blockColliders.clear();
     db.clear();
     tentacleSpawnPos = {};
+    chosenHero = DataManager::Instance->curPlayerI;
+    chosenPet = DataManager::Instance->curPetI;
     start(loadScene(levelName));
 }
 
@@ -126,16 +129,16 @@ Routine LevelManger::loadScene(std::string name) {
 }
 
 void LevelManger::StartGoBackCapter() {
-    start(returnToMenus());
+    if (leaving.done()) leaving = start(returnToMenus());
 }
 
 Routine LevelManger::returnToMenus() {
     isGameOver = true;
-    auto loading = UIManager::OpenUI<PanelLoading>(EnumUIType::PanelLoading);
+    DataManager::Instance->SetEndTeach();  // a lesson gives back the control that it borrowed
+    EndTrials();
     if (Player::Instance) Player::Instance->CloseRoll();
-    for (EnumUIType panel : {EnumUIType::GamePanel, EnumUIType::PanelSuccess_New,
-                             EnumUIType::PanelFailure_New, EnumUIType::PanelBossResult_New})
-        UIManager::CloseUI(panel);
+    UIManager::CloseUIAll();
+    auto loading = UIManager::OpenUI<PanelLoading>(EnumUIType::PanelLoading);
     ResourcePool::Instance().SetHideAll();
     DataManager::Instance->UIPool->SetHideAll();
     co_await start(loading->StartLoadScene("Clear"));
@@ -143,6 +146,34 @@ Routine LevelManger::returnToMenus() {
     UIManager::CloseUI(EnumUIType::PanelLoading);
     UIManager::OpenUI(EnumUIType::PanelSelectZandor);
     SoundManager::self->SetPlayBgAC(SoundManager::self->bg_miracal);
+}
+
+void LevelManger::EndTrials() {
+    DataManager& data = *DataManager::Instance;
+    isUseAppointRole = data.isGameRoleTry = false;
+
+    // --- whom the menus lent: the save knows them
+    auto& [leader, partner] = data.curPlayerArray;
+    bool isLent = data.TryPlayerId != -1 || data.TryPetId != -1;
+    for (int* hero : {&leader, &partner})
+        if (*hero == data.TryPlayerId) *hero = -1;
+    for (PetProperty& pet : data._savePets)
+        isLent |= std::exchange(pet.isTempUse, false);
+    data.TryPlayerId = data.TryPetId = -1;
+
+    // --- an owned hero leads
+    auto owns = [&](int hero) { return hero >= 0 && data._savePlayers.at(size_t(hero)).isHave; };
+    if (!owns(leader)) {
+        leader = 0;
+        if (partner == leader) partner = -1;
+        isLent = true;
+    }
+    if (isLent) data.SetSaveData();
+
+    // --- whom the level lent
+    if (chosenHero >= 0) data.curPlayerI = owns(chosenHero) ? chosenHero : leader;
+    if (chosenPet >= 0) data.curPetI = chosenPet;
+    if (data.curPetI >= 0 && !data._savePets.at(size_t(data.curPetI)).isHave) data.curPetI = -1;
 }
 
 void LevelManger::InitData() {
@@ -237,8 +268,7 @@ static EnumUIType menuToGetStronger() {
     int heroNumber = data.curPlayerI;
     const SavePlayer& hero = data._savePlayers.at(size_t(heroNumber));
 
-    if (hero.level < tables.roleConfigData[heroNumber][hero.level].levelLimit)
-        return EnumUIType::PanelZandorUpdate2;
+    if (isHeroBelowLimit()) return EnumUIType::PanelZandorUpdate2;
     if (std::ranges::any_of(data._savePets,
                             [](auto& pet) { return !pet.isHave || pet.petLevel < petLevels; }))
         return EnumUIType::PanelPetUpdate2;

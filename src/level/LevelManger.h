@@ -49,8 +49,11 @@ public:
     bool loadGameLevel(int levelid);
     // The same for a scene without a record.
     void LoadGameLevelByName(const std::string& levelName);
-    // Leaves the level for the menus.
+    // Leaves the level for the menus. Every way out ends here.
     void StartGoBackCapter();
+    // Heroes and pets on trial leave, and whom the player chose for this level is chosen again. The screens
+    // that end a level call it when they open; so does the way to the menus.
+    void EndTrials();
     void InitData();          // all below that belongs to one level starts anew
     bool isGameOver = false;  // the player leaves: rooms release nobody more
 
@@ -92,10 +95,13 @@ public:
     // ================================================================ goals
 
     int GoalAchieves = 0;   // goals still unmet
-    int StarsAchieves = 0;  // stars of the victory
+    int StarsAchieves = 0;  // stars of the victory,
+    std::vector<GoalResult> starResults;  // and how their goals stood in the moment of it
     bool CheckEnemyTypeKill(const LevelGoal& levelGoal) const;
+    GoalResult judge(const LevelGoal& goal) const;  // as the goal of a star, now
     Routine SetGameWin();
     void GetLevelStars();
+    void OpenResult();  // what a victory ends on, after its banner or the dialog that follows it
     Ref<Object> GetCameraLookTarget() const;  // whom a victory shows from near
 
     // ================================================================ enemies
@@ -182,6 +188,8 @@ private:
     template <class Call>
     void tellAll(Call call);
 
+    int chosenHero = -1, chosenPet = -1;  // by the player for this level; -1 none
+    RoutineHandle leaving;                // the way to the menus
     std::vector<Ref<BlockCollider>> blockColliders;
     std::vector<Ref<DynamicBuilding>> db;
     bool isSort = false;        // groundBoards is sorted

@@ -134,6 +134,26 @@ bool LevelManger::earnsStar(const LevelGoal& goal) const {
     }
 }
 
+GoalResult LevelManger::judge(const LevelGoal& goal) const {
+    auto count = [&]() -> float {
+        switch (goal.chapterGoalType) {
+            case ChapterGoalType::TimeLimit:
+                return curLevelUsedTm;
+            case ChapterGoalType::Revive:
+                return float(curReviveNum);
+            case ChapterGoalType::HpHave:
+                return std::max(heroHealth(), 0.f);
+            case ChapterGoalType::EnemyWaveMutiple:
+                return float(curKillEnemyWaveNum);
+            case ChapterGoalType::Combo:
+                return float(curPlayerMaxComboNum);
+            default:
+                return 0;
+        }
+    };
+    return {earnsStar(goal), count()};
+}
+
 bool LevelManger::isLost(const LevelGoal& goal) const {
     bool isHeroDead = Player::Instance->beDead();
     switch (goal.chapterGoalType) {
@@ -175,6 +195,7 @@ void LevelManger::endGoldDungeon() {
 Routine LevelManger::SetGameWin() {
     constexpr float savourTm = 3;  // seconds. At the end of a road nobody is left to look at
     GameManager::gamestate = GameState::Win;
+    GetLevelStars();
     if (UIManager::panelGame) UIManager::panelGame->AllPressUp();  // keys no longer reach the hero
     const LevelInfor* level = selectedLevel();
     if (level && level->isHaveCameraProperty && CameraManager::Instance)
@@ -182,7 +203,6 @@ Routine LevelManger::SetGameWin() {
     co_await gameSeconds(GetGoalHaveRechive() ? 0 : savourTm);
 
     if (GameManager::gamestate != GameState::Win) co_return;
-    GetLevelStars();
     DebugUtil::Info(fmt::format("StarsAchieves{}", StarsAchieves));
     keepStars();
     if (hadOpenPanel || !UIManager::panelGame) co_return;
@@ -195,11 +215,13 @@ Routine LevelManger::SetGameWin() {
     showResult();
 }
 
+// Judged in the moment of the victory: what the hero still picks up changes nothing.
 void LevelManger::GetLevelStars() {
-    const LevelInfor* stars = selectedStars();
-    StarsAchieves = !stars ? 0
-                           : int(std::count_if(stars->levelGoals.begin(), stars->levelGoals.end(),
-                                               [this](const LevelGoal& goal) { return earnsStar(goal); }));
+    starResults.clear();
+    if (const LevelInfor* stars = selectedStars())
+        for (const LevelGoal& goal : stars->levelGoals)
+            starResults.push_back(judge(goal));
+    StarsAchieves = int(std::ranges::count(starResults, true, &GoalResult::isReached));
 }
 
 // In memory: the result screen writes the save.
@@ -214,6 +236,11 @@ void LevelManger::keepStars() {
 void LevelManger::showResult() {
     if (!UIManager::panelGame) return;
     if (Player::Instance) Player::Instance->ChangeRotation(true);
+    OpenResult();
+}
+
+void LevelManger::OpenResult() {
+    DataManager::Instance->SetEndTeach();  // a lesson gives back the control that it borrowed
     UIManager::CloseUI(EnumUIType::GamePanel);
     bool isBossDungeon = DataManager::Instance->selectChapterMode == BossDungeon;
     UIManager::OpenUI(isBossDungeon ? EnumUIType::PanelBossResult_New : EnumUIType::PanelSuccess_New);

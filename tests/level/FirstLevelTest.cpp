@@ -1,84 +1,9 @@
-#include "../GameRun.h"
-#include "combat/Player.h"
+#include "battle_ui/PanelSuccess.h"
+#include "config/ConfigData.h"
 #include "data/DayMissionManager.h"
 #include "data/PlayerScoreManager.h"
-#include "enemies/Enemy.h"
 #include "engine/core/Random.h"
-#include "level/LevelManger.h"
-
-// Goes on to the right, and strikes whoever is near.
-class Fighter {
-public:
-    void play() {
-        const Object& hero = Player::Instance->object();
-        Ref<Enemy> enemy = nearest();
-        float way = enemy ? enemy->object().position().z - hero.position().z : 100;
-        constexpr float reach = 1.5f;
-        if (std::abs(way) > reach) {
-            hold(way > 0 ? "D" : "A");
-        } else {
-            bool isFacing = (way > 0) == Player::Instance->isLookRight;
-            hold(isFacing ? "" : way > 0 ? "D" : "A");
-            if (isFacing) tap("J");
-        }
-    }
-
-private:
-    static Ref<Enemy> nearest() {
-        Ref<Enemy> found;
-        float least = std::numeric_limits<float>::max();
-        for (auto& enemy : LevelManger::Instance->LevelEnemys) {
-            float away = std::abs(enemy->object().position().z - Player::Instance->object().position().z);
-            if (away < least) found = enemy, least = away;
-        }
-        return found;
-    }
-    void hold(std::string_view key) {
-        if (key == held) return;
-        if (!held.empty()) Keys::release(held);
-        if (!key.empty()) Keys::press(key);
-        held = key;
-    }
-    void tap(std::string_view key) {
-        constexpr int interval = 8;  // frames
-        if (Time::frame() % interval == 0) Keys::press(key);
-        if (Time::frame() % interval == interval / 2) Keys::release(key);
-    }
-    std::string held;
-};
-
-class LevelRun : public GameRun {
-protected:
-    LevelRun() { startInMainMenu(); }
-    // As the player does: from the hero hub over map and list to the preparation of the next level.
-    static void walkFromHub() {
-        for (const char* button : {"btnPlay", "btnNext", "btnGo"}) {
-            playUntil(button, 10, [=] { return World::find(button) && !isOpen(EnumUIType::PanelLoading); });
-            run(0.3f);
-            click(button);
-        }
-        waitFor(EnumUIType::PanelLevelPrepare);
-        run(0.3f);
-    }
-    // Past the menus into a level, until its hero may act.
-    static void enterLevel(int level = 0) {
-        UIManager::CloseUIAll();
-        if (!LevelManger::Instance) Scenes::load("Data");
-        run(0.1f);
-        DataManager::Instance->selectChapterMode = NormalMode;
-        DataManager::Instance->selectChapterI = level;
-        ASSERT_TRUE(LevelManger::Instance->loadGameLevel(level));
-        waitForHero();
-    }
-    // Until he may act.
-    static void waitForHero() {
-        playUntil("the hero's entrance", 20, [] {
-            return isOpen(EnumUIType::GamePanel) && Player::Instance &&
-                   Player::Instance->stateType == PlayerStateType::Move && Player::Instance->beMove;
-        });
-    }
-    static bool isInMenus() { return GameManager::gamestate == GameState::ChooseRole; }
-};
+#include "LevelRun.h"
 
 TEST_F(LevelRun, first_level_won) {
     click("btnStart");
@@ -96,9 +21,39 @@ TEST_F(LevelRun, first_level_won) {
     });
     ASSERT_EQ(GameManager::gamestate, GameState::Win);
     EXPECT_GT(LevelManger::Instance->curLevelEnemyKillCnt, 5);
-    waitFor(EnumUIType::PanelSelectZandor);
-
     DataManager& data = *DataManager::Instance;
+    std::map<int, int> had;
+    const StageProduce_Data* goods = ConfigData::Instance().levelProduceConfigData.find(0, 1);
+    for (const ItemList& drop : goods->produces)
+        had[drop.id] = count(drop.id);
+
+    // The first pet, then what the level gives
+    waitFor(EnumUIType::PanelGetNew);
+    run(1.5f);
+    picture("first_pet");
+    EXPECT_TRUE(data._savePets[0].isHave);
+    click("btnSure");
+    playUntil("the reward", 10, [] { return World::find("btnContinue"); });
+    run(1);
+    picture("victory");
+    Ref<PanelSuccess> victory = UIManager::GetUI<PanelSuccess>(EnumUIType::PanelSuccess_New);
+    EXPECT_EQ(std::ranges::count_if(victory->imgStar, [](auto& star) { return star->active(); }),
+              data.chapterStars[0]);
+    EXPECT_EQ(std::ranges::count_if(victory->target, [](auto& row) { return row->imgLightStar->active(); }),
+              data.chapterStars[0]);
+    EXPECT_EQ(data.saveRoleExp, goods->firstPassExp);
+    for (int share : {1, 2}) {
+        for (const ItemList& drop : goods->produces)
+            EXPECT_EQ(count(drop.id), had[drop.id] + share * drop.minNum) << "item " << drop.id;
+        if (share == 2) break;
+        click("obj_video");
+        waitFor(EnumUIType::PanelGetNew);
+        run(1);
+        picture("doubled");
+        click("btnSure");
+    }
+    leaveResult();
+
     EXPECT_EQ(data.savePassChapterI, 0);
     EXPECT_GT(data.chapterStars[0], 0);
     EXPECT_EQ(Preferences::getInt("savePassChapterI"), 0);
@@ -116,19 +71,6 @@ TEST_F(LevelRun, first_level_won) {
     playUntil("all celebrated", 15, [] { return !isOpen(EnumUIType::PanelGetNew); });
     walkFromHub();
     EXPECT_EQ(data.selectChapterI, 1);
-}
-
-TEST_F(LevelRun, first_level_lost) {
-    DataManager::Instance->savePassChapterI = 2;  // beginners are spared
-    enterLevel(3);
-    ASSERT_FALSE(HasFailure());
-    Keys::press("D");
-    playUntil("a fight", 20, [] { return !LevelManger::Instance->LevelEnemys.empty(); });
-    Keys::release("D");
-    playUntil("defeat", 240, [] { return isOpen(EnumUIType::PanelFailure_New); });
-    EXPECT_EQ(GameManager::gamestate, GameState::Failed);
-    playUntil("the menus", 15, isInMenus);
-    EXPECT_EQ(DataManager::Instance->savePassChapterI, 2);
 }
 
 TEST_F(LevelRun, is_the_same_for_the_same_seed) {
@@ -172,6 +114,7 @@ TEST_P(EveryLevel, ItsRoomsLockAndOpenAgain) {
     Keys::press("D");
     playUntil("the end of the road", 200, [&] {
         level.BossKillAllEnemy();
+        if (isOpen(EnumUIType::GameBoxPanel)) leaveBox();
         if (level.isInAttackRoom != wasLocked) ++(wasLocked ? opened : locked);
         wasLocked = level.isInAttackRoom;
         return GameManager::gamestate == GameState::Win;

@@ -142,6 +142,19 @@ TEST_F(LevelMangerTest, FailsOnceAndKeepsTheBestStars) {
     EXPECT_EQ(data->chapterStars[1], 2);
 }
 
+TEST_F(LevelMangerTest, OnlyTheMomentOfVictoryCountsForStars) {
+    level->levelInfors[1].levelGoals = {goalOf(Kind::EnemyWaveMutiple)};
+    level->levelStarsInfors[1].levelGoals = {goalOf(Kind::HpHave, &LevelGoal::hpSurplus, 0.5f)};
+    level->isWaveCreate = true;
+    hero->curHp = hero->HpBase * 0.4f;
+    frames(1);
+    ASSERT_EQ(GameManager::gamestate, won);
+    hero->curHp = hero->HpBase;  // an orb
+    seconds(4);
+    EXPECT_EQ(data->chapterStars[1], 0);
+    EXPECT_FLOAT_EQ(level->starResults.at(0).count, 0.4f);
+}
+
 TEST_F(LevelMangerTest, RefusesLevelsThatDoNotExist) {
     level->levelInfors[0].chapterName = "NoSuchScene";
     struct {

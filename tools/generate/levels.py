@@ -58,7 +58,7 @@ LEVELS = (
     Level("Meadow", "Road2"),
     Level("Meadow", "Road2"),
     # Chapter 6
-    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4", goals=(*ROAD_END, {"chapterGoalType": "TimeLimit", "limitTm": 240})),
     Level("Crystal", "Road4"),
     Level("Crystal", "Road4"),
     Level("Crystal", "Road4"),

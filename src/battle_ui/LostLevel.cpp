@@ -1,0 +1,33 @@
+#include "battle_ui/LostLevel.h"
+
+#include "battle_ui/GamePanel.h"
+#include "data/DataManager.h"
+#include "framework/Logment.h"
+#include "framework/SoundManager.h"
+#include "level/LevelManger.h"
+
+COMPONENT(LostLevel, Panel)
+
+void LostLevel::enable() {
+    Panel::enable();
+    DataManager& data = *DataManager::Instance;
+    data.SetEndTeach();  // a lesson gives back the control that it borrowed
+    if (UIManager::panelGame) UIManager::panelGame->HideAllUI(true);
+    InitDisplay();
+    LevelManger::Instance->EndTrials();
+
+    data.passGameUseTime = float(Time::game()) - data.gameStartTm;
+    data.hadPassChapter = false;
+    SoundManager::self->SetEffectAC(SoundManager::self->ef_fail);
+    Logment::SetDeathLog(false, data.coinsGetInGame);
+}
+
+void LostLevel::OnClickRepeat() {
+    LevelManger::Instance->StartGoBackCapter();
+}
+
+void LostLevel::OnClickStrength() {
+    Logment::SetPageLog(false, "失败界面", "我要变强", UIManager::beforePanelName);
+    object().setLocalScale(vec3(0));
+    OpenStronger();
+}

@@ -1,0 +1,37 @@
+#include "battle_ui/PanelFailure_New.h"
+
+#include "battle_ui/ResultOffers.h"
+#include "data/DataManager.h"
+#include "data/PlayerScoreManager.h"
+#include "level/LevelManger.h"
+
+COMPONENT(PanelFailure_New, LostLevel)
+
+void PanelFailure_New::enable() {
+    LostLevel::enable();
+    constexpr int advert = 7, giftPage = 15;
+    offerAdvert(advert);
+    if (PlayerScoreManager::instance->GetPlayerType() >= PlayerType::默认用户) offerGifts(giftPage);
+}
+
+void PanelFailure_New::InitDisplay() {
+    const DataManager& data = *DataManager::Instance;
+    for (size_t place = 0; place < roleArrays.size(); ++place) {
+        int hero = data.curPlayerArray.at(place);
+        roleArrays[place]->obj_curRole->setActive(hero >= 0);
+        if (hero >= 0) roleArrays[place]->Init(hero);
+    }
+
+    const LevelInfor* stars = LevelManger::Instance->selectedStars();
+    size_t goals = stars ? stars->levelGoals.size() : 0;
+    obj_StarParent->setActive(data.selectChapterMode <= HardMode);
+    for (size_t i = 0; i < target.size(); ++i) {
+        target[i]->object().setActive(i < goals);
+        if (i < goals) target[i]->Show(stars->levelGoals[i], {});
+    }
+    btnStrength->setActive(UIManager::HasUI(EnumUIType::PanelSkill_New));
+}
+
+void PanelFailure_New::OpenStronger() {
+    UIManager::OpenUI(EnumUIType::PanelSkill_New);
+}

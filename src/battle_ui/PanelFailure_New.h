@@ -1,0 +1,20 @@
+#pragma once
+#include "battle_ui/GoalRow.h"
+#include "battle_ui/LostLevel.h"
+#include "battle_ui/RoleDetial.h"
+
+// What a lost level ends on: its goals, none of them reached, and who has fought.
+class PanelFailure_New : public LostLevel {
+public:
+    std::vector<Ref<RoleDetial>> roleArrays;  // by place in the team
+    Ref<Object> obj_StarParent;               // around the goals: only levels with stars have them
+    std::vector<Ref<GoalRow>> target;
+    Ref<Object> btnStrength;
+    FIELDS(roleArrays, obj_StarParent, target, btnStrength)
+
+    void enable() override;
+
+protected:
+    void InitDisplay() override;
+    void OpenStronger() override;
+};

@@ -1,0 +1,243 @@
+#include "battle_ui/PanelSuccess.h"
+
+#include "battle_ui/HeroTitle.h"
+#include "battle_ui/ResultOffers.h"
+#include "combat/Player.h"
+#include "config/ConfigData.h"
+#include "data/DataManager.h"
+#include "data/DayMissionManager.h"
+#include "data/LevelDrops.h"
+#include "data/Payment.h"
+#include "data/PlayerScoreManager.h"
+#include "engine/ui/Format.h"
+#include "framework/Logment.h"
+#include "framework/PanelShowTips.h"
+#include "framework/screens/PanelGetNew.h"
+#include "framework/SoundManager.h"
+#include "level/LevelManger.h"
+
+COMPONENT(PanelSuccess, Panel)
+
+namespace {
+constexpr int levelsPerChapter = 5;
+}
+
+void PanelSuccess::enable() {
+    Panel::enable();
+    DataManager& data = *DataManager::Instance;
+    bool isGoldDungeon = data.selectChapterMode == GoldDungeon, isFirstVictory = data.savePassChapterI < 0;
+
+    // What it earns
+    if (isFirstVictory) giveFirstPet();
+    const StageProduce_Data* row = isGoldDungeon ? nullptr : selectedProduce();
+    bool isFirstTime = raiseProgress();
+    if (row) {
+        produce = isFirstTime ? row->produces : row->produces2;
+        gainExperience(isFirstTime ? row->firstPassExp : row->normalExp);
+    }
+    if (isGoldDungeon) payGold();
+    countMissions();
+    data.hadPassChapter = true;
+    data.passGameUseTime = float(Time::game()) - data.gameStartTm;
+    LevelManger::Instance->EndTrials();
+    data.SetSaveData();
+
+    // What is shown
+    obj_gold->setActive(isGoldDungeon);
+    obj_Nomal->setActive(!isGoldDungeon);
+    showLeader();
+    if (Player::Instance) Player::Instance->SetAnimation(PlayerStateType::Win);
+    SoundManager::self->SetEffectAC(SoundManager::self->ef_win);
+    if (isFirstVictory) {
+        constexpr int isNew = 1;
+        if (auto shown = UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew))
+            shown->Init(DisplayItem::Pet, {}, isNew, 0);
+    } else {
+        constexpr int advert = 6, giftPage = 14;
+        offerAdvert(advert);
+        if (PlayerScoreManager::instance->GetPlayerType() == PlayerType::小额付费用户) offerGifts(giftPage);
+    }
+    if (isGoldDungeon) {
+        isCanClick = true;
+        offerDouble();
+    } else {
+        start(Init());
+    }
+}
+
+// ---------------------------------------------------------------- what the victory earns
+
+// Who has him already keeps him as he is.
+void PanelSuccess::giveFirstPet() {
+    PetProperty& pet = DataManager::Instance->_savePets[0];
+    if (!std::exchange(pet.isHave, true)) pet.petLevel = 1;
+}
+
+// True when the level was won for the first time.
+bool PanelSuccess::raiseProgress() {
+    DataManager& data = *DataManager::Instance;
+    if (data.selectChapterMode == GoldDungeon) return false;
+    int& passed = data.selectChapterMode == HardMode ? data.savePassHardChapterI : data.savePassChapterI;
+    if (passed + 1 != data.selectChapterI) return false;
+    if (passed < DataManager::ChapterMaxNum - 1) ++passed;
+    constexpr int lastToHaveHim = 2;  // players of old saves may still lack the first pet
+    if (data.savePassChapterI == lastToHaveHim) giveFirstPet();
+    return true;
+}
+
+void PanelSuccess::gainExperience(int exp) {
+    DataManager& data = *DataManager::Instance;
+    data.AddCurPlayerExp(exp);
+    for (int pet : data.curPetArray)
+        if (pet >= 0) data.AddCurPetExp(exp, pet);
+}
+
+void PanelSuccess::payGold() {
+    const DataManager& data = *DataManager::Instance;
+    float share = std::min(data.damageCount / data.goldDamageMax, 1.f);
+    int gold = data.goldRewardMinNum + int(share * float(data.goldRewardAddNum));
+    GoldNum->text = std::to_string(gold);
+    Payment::AddItem(ItemIdEnum::JinBi, gold);
+    granted = {{ItemIdEnum::JinBi, gold}};
+}
+
+// Chapters count with this victory.
+void PanelSuccess::countMissions() {
+    DataManager& data = *DataManager::Instance;
+    DayMissionManager& missions = *DayMissionManager::Instance;
+    if (std::exchange(data.isMeetDif, false)) data.RaiseAchievement(AchievementType::MEET_DIFFICULTIES, 1);
+    switch (data.selectChapterMode) {
+        case NormalMode:
+            missions.SetMission(MissionEnum::NomalLevel, 1);
+            data.RaiseAchievement(AchievementType::PASS_CUSTOM, 1);
+            data.SetAchievement(AchievementType::PASS_CHECKPOINT_NOMAL,
+                                (data.savePassChapterI + 1) / levelsPerChapter);
+            break;
+        case HardMode:
+            missions.SetMission(MissionEnum::HardLevel, 1);
+            data.SetAchievement(AchievementType::PASS_CHECKPOINT_HARD,
+                                (data.savePassHardChapterI + 1) / levelsPerChapter);
+            break;
+        case GoldDungeon:
+            missions.SetMission(MissionEnum::GoldLevel, 1);
+            break;
+    }
+}
+
+// ---------------------------------------------------------------- what is shown
+
+void PanelSuccess::showLeader() {
+    const DataManager& data = *DataManager::Instance;
+    int leader = data.curPlayerArray[0];
+    const SavePlayer& hero = data._savePlayers.at(size_t(leader));
+    int needed = ConfigData::Instance().roleConfigData[leader][hero.level].needExp;
+    img_RoleIcon->sprite = heroPortrait(leader);
+    txt_Name->text = heroName(leader);
+    txt_Level->text = data.GetText("LEVEL") + std::to_string(hero.level);
+    txt_Exp->text = data.GetText("EXP") + shortest(float(hero.curExp) * 100 / float(needed)) + "%";
+    roleExpSlider->value = float(hero.curExp) / float(needed);
+
+    txt_Chapter->object().setActive(data.selectChapterMode != GoldDungeon);
+    txt_Chapter->text =
+        fmt::format("{}{}-{}", data.GetText("GUANKA"), data.selectChapterI / levelsPerChapter + 1,
+                    data.selectChapterI % levelsPerChapter + 1);
+}
+
+// Goals, stars, goods, and at last the way on.
+Routine PanelSuccess::Init() {
+    SoundManager& sound = *SoundManager::self;
+    for (auto* hidden : {&imgStar, &gObjEffectLeft, &gObjEffectRight})
+        for (auto& object : *hidden)
+            object->setActive(false);
+    for (auto& row : target)
+        row->object().setActive(false);
+    for (auto& cell : item)
+        cell->object().setActive(false);
+    for (auto& object : {gObjGet, btnContinue, obj_video})
+        object->setActive(false);
+
+    // Not behind the first pet
+    co_await until([] { return !UIManager::GetUIObject(EnumUIType::PanelGetNew); });
+    size_t goals = showGoals();
+    co_await gameSeconds(0.1f);
+
+    for (int k = 0; k < LevelManger::Instance->StarsAchieves && k < int(imgStar.size()); ++k) {
+        imgStar[size_t(k)]->setActive(true);
+        sound.SetEffectAC(sound.ef_star);
+        co_await gameSeconds(0.2f);
+    }
+
+    for (size_t i = 0; i < goals; ++i) {
+        gObjEffectLeft.at(i)->setActive(true);
+        co_await gameSeconds(0.25f);
+        gObjEffectLeft[i]->setActive(false);
+        gObjEffectRight.at(i)->setActive(true);
+        target[i]->object().setActive(true);
+    }
+    co_await gameSeconds(0.1f);
+
+    // Each one is the player's before the next is drawn: the game may end at any time.
+    gObjGet->setActive(true);
+    for (size_t i = 0; i < std::min(produce.size(), item.size()); ++i) {
+        int count = rollCount(produce[i]);
+        if (count == 0) continue;
+        co_await gameSeconds(0.15f);
+        item[i]->object().setActive(true);
+        item[i]->SetInit(produce[i].id, count);
+        granted.push_back({ItemIdEnum(produce[i].id), count});
+        Payment::AddItem(produce[i].id, count);
+        DataManager::Instance->SetSaveData();
+    }
+
+    Logment::SetDeathLog(true, DataManager::Instance->coinsGetInGame);
+    co_await gameSeconds(0.2f);
+    btnContinue->setActive(true);
+    offerDouble();
+    co_await gameSeconds(0.6f);  // nobody leaves by a tap that came too late
+    isCanClick = true;
+}
+
+// Fills a row for each goal, those that were reached first. Answers how many there are.
+size_t PanelSuccess::showGoals() {
+    const LevelManger& level = *LevelManger::Instance;
+    const LevelInfor* stars = level.selectedStars();
+    size_t count = std::min({target.size(), level.starResults.size(), stars ? stars->levelGoals.size() : 0});
+    std::vector<size_t> order(count);
+    std::iota(order.begin(), order.end(), 0);
+    auto isReached = [&](size_t goal) { return level.starResults[goal].isReached; };
+    for (auto place = order.begin(); place != order.end(); ++place) {
+        auto reached = std::find_if(place, order.end(), isReached);
+        if (reached != order.end()) std::iter_swap(place, reached);
+    }
+    for (size_t i = 0; i < count; ++i)
+        target[i]->Show(stars->levelGoals[order[i]], level.starResults[order[i]]);
+    return count;
+}
+
+// ---------------------------------------------------------------- ways on
+
+void PanelSuccess::OnClickContinue() {
+    if (isCanClick) LevelManger::Instance->StartGoBackCapter();
+}
+
+void PanelSuccess::offerDouble() {
+    const DataManager& data = *DataManager::Instance;
+    bool isOffered = PlayerScoreManager::instance->GetPlayerType() >= PlayerType::默认用户;
+    obj_video->setActive(isOffered && data.HasAd(VideoWatchPos::DoubleReward));
+}
+
+void PanelSuccess::OnclickDouble() {
+    DataManager& data = *DataManager::Instance;
+    auto refuse = [&](const char* key) { data.panelShowTips->ShowWordTips(data.GetText(key)); };
+    if (isDouble) return refuse("DOUBLE_GIFT_REWARD");
+    if (data.curDoubleVideoShowCnt >= data.doubleVideoCntConfig) return refuse("Today_double_awards_exhausted");
+    data.OnVideoGiftPackgeClick(
+        VideoWatchPos::DoubleReward, Action<VideoWatchPos>(this, [this](VideoWatchPos place) {
+            if (place != VideoWatchPos::DoubleReward || std::exchange(isDouble, true)) return;
+            DataManager& data = *DataManager::Instance;
+            data.curDoubleVideoShowCnt += 1;
+            for (const itemGet& item : granted)
+                Payment::AddItem(item.itemEnum, item.cnt);
+            data.AwardGetShow(granted);
+        }));
+}

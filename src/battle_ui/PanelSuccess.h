@@ -1,0 +1,63 @@
+#pragma once
+#include "battle_ui/GoalRow.h"
+#include "config/RewardRows.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+#include "framework/Panel.h"
+#include "menus/front/Item.h"
+
+// What a victory ends on, but in the boss dungeon. All that it earns is settled and saved as the screen opens;
+// the goods of a level are then drawn one by one, each granted as it shows.
+class PanelSuccess : public Panel {
+public:
+    Ref<Label> txt_Chapter;  // the level
+
+    // --- the leader of the team
+    Ref<Image> img_RoleIcon;
+    Ref<Label> txt_Name, txt_Level, txt_Exp;
+    Ref<Slider> roleExpSlider;
+
+    // --- a level of the normal or the hard mode
+    Ref<Object> obj_Nomal;
+    std::vector<Ref<Object>> imgStar;  // as many as he earned are shown
+    std::vector<Ref<GoalRow>> target;
+    std::vector<Ref<Object>> gObjEffectLeft, gObjEffectRight;  // where a row is about to come, and has come
+    Ref<Object> gObjGet;                                       // the heading of the goods
+    std::vector<Ref<Item>> item;                               // the goods, by their place in the table
+
+    // --- the gold dungeon
+    Ref<Object> obj_gold;
+    Ref<Label> GoldNum;
+
+    // --- ways on
+    Ref<Object> btnContinue;
+    Ref<Object> obj_video;  // doubles the reward for a video
+    FIELDS(txt_Chapter, img_RoleIcon, txt_Name, txt_Level, txt_Exp, roleExpSlider, obj_Nomal, imgStar, target,
+           gObjEffectLeft, gObjEffectRight, gObjGet, item, obj_gold, GoldNum, btnContinue, obj_video)
+
+    void OnClickContinue();
+    void OnclickDouble();
+    CALLABLE(OnClickContinue, OnclickDouble)
+
+    void enable() override;
+    void OnBack() override {}  // nobody leaves his reward by accident
+
+private:
+    // --- what the victory earns
+    void giveFirstPet();
+    bool raiseProgress();
+    void countMissions();
+    void payGold();
+    void gainExperience(int exp);
+
+    // --- what is shown
+    void showLeader();
+    Routine Init();
+    size_t showGoals();
+    void offerDouble();
+
+    std::vector<ItemList> produce;  // what the level may give
+    std::vector<itemGet> granted;   // so far
+    bool isCanClick = false;        // everything has been shown
+    bool isDouble = false;          // the reward was doubled
+};

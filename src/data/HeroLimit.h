@@ -1,0 +1,4 @@
+#pragma once
+
+// The current hero can still gain levels.
+bool isHeroBelowLimit();

@@ -1,0 +1,172 @@
+#include "battle_ui/GamePanel.h"
+#include "battle_ui/PanelFailure.h"
+#include "battle_ui/PanelSuccess.h"
+#include "config/ConfigData.h"
+#include "level/GameSceneManager.h"
+#include "LevelRun.h"
+
+class LevelEnd : public LevelRun {
+protected:
+    // To the end of the road, past enemies who fall at once, and on to the screen of the victory.
+    static void win(int level) {
+        DataManager::Instance->savePassChapterI = level - 1;
+        enterLevel(level);
+        Keys::press("D");
+        playUntil("victory", 200, [] {
+            LevelManger::Instance->BossKillAllEnemy();
+            if (isOpen(EnumUIType::GameBoxPanel)) openBox();
+            return GameManager::gamestate == GameState::Win;
+        });
+        Keys::release("D");
+        waitFor(EnumUIType::PanelSuccess_New);
+    }
+    static Ref<PanelSuccess> victory() { return UIManager::GetUI<PanelSuccess>(EnumUIType::PanelSuccess_New); }
+    static int shownGoods() {
+        return int(std::ranges::count_if(victory()->item, [](auto& cell) { return cell->object().active(); }));
+    }
+
+    // He stands there until a blow fells him.
+    static void die() {
+        playUntil("death", 240, [] {
+            Player& hero = *Player::Instance;
+            hero.curHp = std::min(hero.curHp, hero.HP * 0.2f);
+            return UIManager::panelGame->tfRevive->active();
+        });
+        run(0.6f);
+    }
+    static void openBox() {
+        run(0.5f);
+        picture("box");
+        click("btnVideo");
+        playUntil("what was in the box", 10, [] { return !isOpen(EnumUIType::GameBoxPanel); });
+    }
+};
+
+// The game ends while the goods are still being shown.
+TEST_F(LevelEnd, keeps_what_was_shown_of_a_victory) {
+    win(3);
+    ASSERT_FALSE(HasFailure());
+    playUntil("two goods", 10, [] { return shownGoods() == 2; });
+    int star = DataManager::Instance->chapterStars[3], level = DataManager::Instance->saveRoleLevel;
+    std::map<int, int> owned;
+    const StageProduce_Data* goods = ConfigData::Instance().levelProduceConfigData.find(3, 4);
+    for (const ItemList& drop : goods->produces)
+        owned[drop.id] = count(drop.id);
+    EXPECT_EQ(owned[goods->produces[1].id], goods->produces[1].minNum);
+    EXPECT_EQ(owned[goods->produces[2].id], 0);
+
+    startProgram();
+    waitFor(EnumUIType::PanelMain);
+    const DataManager& data = *DataManager::Instance;
+    EXPECT_EQ(data.savePassChapterI, 3);
+    EXPECT_EQ(data.chapterStars[3], star);
+    EXPECT_GT(star, 0);
+    EXPECT_EQ(data.saveRoleLevel, level);
+    EXPECT_GT(data.saveRoleLevel * 10000 + data.saveRoleExp, 10000);
+    for (auto [item, amount] : owned)
+        EXPECT_EQ(count(item), amount) << "item " << item;
+}
+
+// Free, for diamonds that he gets on the way, and not at all.
+TEST_F(LevelEnd, dies_and_returns) {
+    DataManager& data = *DataManager::Instance;
+    data.savePassChapterI = 2;  // beginners are spared
+    enterLevel(3);
+    ASSERT_FALSE(HasFailure());
+    Keys::press("D");
+    playUntil("a fight", 20, [] { return !LevelManger::Instance->LevelEnemys.empty(); });
+    Keys::release("D");
+    run(1);
+    pressBack();
+    run(0.5f);
+    picture("pause");
+    pressBack();
+    EXPECT_FALSE(Time::paused());
+
+    auto isBack = [] { return GameManager::gamestate == GameState::GameRun && Player::Instance->beMove; };
+    die();
+    picture("death_free");
+    EXPECT_EQ(textOf("textRevive"), "Free revive");
+    click("btnRevive");
+    playUntil("his return", 5, isBack);
+    EXPECT_FALSE(data.isNoDead);
+    EXPECT_EQ(Player::Instance->curHp, Player::Instance->HP);
+
+    die();
+    picture("death_paid");
+    EXPECT_EQ(textOf("textRevive"), "Revive: 100");
+    Payment::UseItem(ItemIdEnum::ZuanShi, count(ItemIdEnum::ZuanShi) - 95, ItemIdEnum::ZuanShi);
+    click("btnRevive");
+    waitFor(EnumUIType::PanelTanChu);
+    run(0.5f);
+    picture("death_too_poor");
+    EXPECT_TRUE(Time::paused());
+    click("btnBuyCoin");
+    playUntil("his return", 5, isBack);
+    int diamonds = count(ItemIdEnum::ZuanShi);
+    EXPECT_EQ(diamonds, 95 + 200 - 100);
+
+    die();
+    playUntil("defeat", 12, [] { return isOpen(EnumUIType::PanelFailure_New); });
+    run(1);
+    picture("defeat");
+    EXPECT_EQ(GameManager::gamestate, GameState::Failed);
+    leaveResult();
+    EXPECT_EQ(data.savePassChapterI, 2);
+    EXPECT_EQ(count(ItemIdEnum::ZuanShi), diamonds);
+}
+
+// Whom a level or the menus lent is gone when the player has left it.
+TEST_F(LevelEnd, returns_the_team_after_a_trial) {
+    DataManager& data = *DataManager::Instance;
+    enterLevel();
+    ASSERT_FALSE(HasFailure());
+    data.TryPlayerId = data.curPlayerArray[0] = 3;
+    data.TryPetId = data.curPetI = 4;
+    data._savePets[4].isTempUse = true;
+    GameSceneManager::Instance->ChangePlayer(2, 10, 1, 1, 1);
+    run(1);
+    pressBack();
+    click("btnPauseExit");
+    click("btnExitSure");
+    waitFor(EnumUIType::PanelSelectZandor);
+
+    EXPECT_EQ(data.curPlayerI, 0);
+    EXPECT_EQ(data.curPlayerArray[0], 0);
+    EXPECT_EQ(data.curPetI, -1);
+    EXPECT_EQ(data.TryPlayerId, -1);
+    EXPECT_FALSE(data._savePets[4].isTempUse);
+    EXPECT_FALSE(LevelManger::Instance->isUseAppointRole);
+    EXPECT_FALSE(Time::paused());
+}
+
+TEST_F(LevelEnd, gold_dungeon_pays_by_damage) {
+    DataManager& data = *DataManager::Instance;
+    UIManager::CloseUIAll();
+    Scenes::load("Data");
+    run(0.1f);
+    data.savePassChapterI = 1;
+    data.selectChapterMode = GoldDungeon;
+    ASSERT_TRUE(LevelManger::Instance->loadGameLevel(0));
+    waitForHero();
+    int before = count(ItemIdEnum::JinBi);
+    data.damageCount = data.goldDamageMax / 2;
+    LevelManger::Instance->curLevelUsedTm = 90;
+    waitFor(EnumUIType::PanelSuccess_New);
+    run(1);
+    picture("gold");
+    EXPECT_EQ(count(ItemIdEnum::JinBi) - before, data.goldRewardMinNum + data.goldRewardAddNum / 2);
+    EXPECT_EQ(data.savePassChapterI, 1);
+    leaveResult();
+}
+
+TEST_F(LevelEnd, an_older_screen_tells_of_the_hero) {
+    enterLevel(1);
+    ASSERT_FALSE(HasFailure());
+    Ref<PanelFailure> panel = Template("Unused/PanelFailure").create<PanelFailure>(UIManager::mParent());
+    run(2);
+    picture("older_defeat");
+    EXPECT_EQ(panel->target.at(0)->textStatistics->text, "Missed");
+    click("btnRepeat");
+    waitFor(EnumUIType::PanelSelectZandor);
+}
