@@ -25,13 +25,13 @@ void GameBoxPanel::OnBack() {
 }
 
 void GameBoxPanel::OnclickVideo() {
-    DataManager::Instance->OnVideoGiftPackgeClick(
-        VideoWatchPos::GameBoxPanel, Action<VideoWatchPos>(this, [this](VideoWatchPos place) {
-            if (place != VideoWatchPos::GameBoxPanel) return;
-            GetReward();
-            DataManager::Instance->SetSaveData();
-            start(goOnLater());
-        }));
+    DataManager::Instance->OnVideoGiftPackgeClick(VideoWatchPos::GameBoxPanel,
+                                                  Action<VideoWatchPos>(this, [this](VideoWatchPos place) {
+                                                      if (place != VideoWatchPos::GameBoxPanel) return;
+                                                      GetReward();
+                                                      DataManager::Instance->SetSaveData();
+                                                      start(goOnLater());
+                                                  }));
 }
 
 // The fight waits until the player has seen what he got.

@@ -12,6 +12,6 @@ public:
     void OnBack() override {}
 
 protected:
-    virtual void InitDisplay() = 0;      // with the team that has lost: trials end after it
+    virtual void InitDisplay() = 0;  // with the team that has lost: trials end after it
     virtual void OpenStronger() = 0;
 };

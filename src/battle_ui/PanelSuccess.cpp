@@ -230,14 +230,16 @@ void PanelSuccess::OnclickDouble() {
     DataManager& data = *DataManager::Instance;
     auto refuse = [&](const char* key) { data.panelShowTips->ShowWordTips(data.GetText(key)); };
     if (isDouble) return refuse("DOUBLE_GIFT_REWARD");
-    if (data.curDoubleVideoShowCnt >= data.doubleVideoCntConfig) return refuse("Today_double_awards_exhausted");
-    data.OnVideoGiftPackgeClick(
-        VideoWatchPos::DoubleReward, Action<VideoWatchPos>(this, [this](VideoWatchPos place) {
-            if (place != VideoWatchPos::DoubleReward || std::exchange(isDouble, true)) return;
-            DataManager& data = *DataManager::Instance;
-            data.curDoubleVideoShowCnt += 1;
-            for (const itemGet& item : granted)
-                Payment::AddItem(item.itemEnum, item.cnt);
-            data.AwardGetShow(granted);
-        }));
+    if (data.curDoubleVideoShowCnt >= data.doubleVideoCntConfig)
+        return refuse("Today_double_awards_exhausted");
+    data.OnVideoGiftPackgeClick(VideoWatchPos::DoubleReward,
+                                Action<VideoWatchPos>(this, [this](VideoWatchPos place) {
+                                    if (place != VideoWatchPos::DoubleReward || std::exchange(isDouble, true))
+                                        return;
+                                    DataManager& data = *DataManager::Instance;
+                                    data.curDoubleVideoShowCnt += 1;
+                                    for (const itemGet& item : granted)
+                                        Payment::AddItem(item.itemEnum, item.cnt);
+                                    data.AwardGetShow(granted);
+                                }));
 }

@@ -6,8 +6,8 @@
 #include "framework/Panel.h"
 #include "menus/front/Item.h"
 
-// What a victory ends on, but in the boss dungeon. All that it earns is settled and saved as the screen opens;
-// the goods of a level are then drawn one by one, each granted as it shows.
+// What a victory ends on, but in the boss dungeon. All that it earns is settled and saved as the screen
+// opens; the goods of a level are then drawn one by one, each granted as it shows.
 class PanelSuccess : public Panel {
 public:
     Ref<Label> txt_Chapter;  // the level

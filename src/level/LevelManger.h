@@ -94,8 +94,8 @@ public:
 
     // ================================================================ goals
 
-    int GoalAchieves = 0;   // goals still unmet
-    int StarsAchieves = 0;  // stars of the victory,
+    int GoalAchieves = 0;                 // goals still unmet
+    int StarsAchieves = 0;                // stars of the victory,
     std::vector<GoalResult> starResults;  // and how their goals stood in the moment of it
     bool CheckEnemyTypeKill(const LevelGoal& levelGoal) const;
     GoalResult judge(const LevelGoal& goal) const;  // as the goal of a star, now

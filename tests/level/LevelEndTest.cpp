@@ -20,9 +20,12 @@ protected:
         Keys::release("D");
         waitFor(EnumUIType::PanelSuccess_New);
     }
-    static Ref<PanelSuccess> victory() { return UIManager::GetUI<PanelSuccess>(EnumUIType::PanelSuccess_New); }
+    static Ref<PanelSuccess> victory() {
+        return UIManager::GetUI<PanelSuccess>(EnumUIType::PanelSuccess_New);
+    }
     static int shownGoods() {
-        return int(std::ranges::count_if(victory()->item, [](auto& cell) { return cell->object().active(); }));
+        return int(
+            std::ranges::count_if(victory()->item, [](auto& cell) { return cell->object().active(); }));
     }
 
     // He stands there until a blow fells him.
