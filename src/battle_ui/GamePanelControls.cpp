@@ -136,7 +136,7 @@ void GamePanel::OnClickJump() {
 
 void GamePanel::OnclickRoll() {
     Ref<Player> hero = Player::Instance;
-    if (!hero || hero->beDead() || hero->curSpecialType != SpecialType::None) return;
+    if (!hero || hero->beDead() || hero->isHeld()) return;
     if (GameSceneManager::Instance && GameSceneManager::Instance->isStayhurt) return;
 
     // The lesson: this press dodges for sure.

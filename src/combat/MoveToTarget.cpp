@@ -1,34 +1,36 @@
 #include "combat/Player.h"
 #include "enemies/Enemy.h"
-#include "framework/Tool.h"
+#include "level/LevelManger.h"
 
-// The first step of the hero's chain of kicks: takes it to the enemy that it kicks.
+// Steps of a skill that lead the hero's chain of kicks.
+
+// The first one: takes him to the enemy that he kicks.
 class MoveToTarget : public Component {
 public:
     void enable() override {
         Player& hero = *Player::Instance;
         hero.GetLeastHpEnemy();
         hero.curKickNum = 0;
-        if (!hero.kickTarget) {
+        if (hero.kickTarget)
+            hero.goToKickTarget();
+        else
             hero.SetAnimation(PlayerStateType::SpecialSkill);
-            return;
-        }
-        hero.SetBody(false);
-        // The step may be over by then, the hero is not.
-        Tool::SetCoroutine(hero, Action<>(&hero, [&hero] { arrive(hero); }), hiddenTime);
-    }
-
-private:
-    static constexpr float hiddenTime = 0.1f;
-
-    static void arrive(Player& hero) {
-        hero.SetBody(true);
-        if (hero.kickTarget) {
-            vec3 place = hero.kickTarget->object().position();
-            hero.object().setPosition({hero.object().position().x, place.y + 0.1f, place.z});
-            ++hero.curKickNum;
-        }
-        hero.SetAnimation(PlayerStateType::SpecialSkill);
     }
 };
 COMPONENT(MoveToTarget, Component)
+
+// After each kick: on to the next enemy. The chain ends when nobody is left, or when it was long enough and
+// its last target still lives.
+class BatterSkill : public Component {
+public:
+    void enable() override {
+        Player& hero = *Player::Instance;
+        bool isStopped = hero.kickTarget && hero.kickTarget->curHp > 0 && hero.curKickNum >= hero.minKickNum;
+        if (!isStopped) hero.GetLeastHpEnemy();
+        if (isStopped || !hero.kickTarget)
+            hero.SetAnimation(PlayerStateType::BackFly);
+        else
+            hero.goToKickTarget();
+    }
+};
+COMPONENT(BatterSkill, Component)

@@ -54,7 +54,7 @@ void NormalSkill::disable() {
 
 void NormalSkill::goOnWithCaughtEnemy() {
     Ref<Player> hero = Player::Instance;
-    if (!hero) return;
+    if (!hero || hero->stateType != PlayerStateType::Skill) return;  // something cut it off
     if (!hero->catchEnemy) {
         hero->SetAnimation(PlayerStateType::Move);
         return;

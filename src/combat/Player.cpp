@@ -50,22 +50,35 @@ void Player::frame() {
     animaInfo = animator->state();
 
     move();
+    pushBox();
     testGround();
     countRoll();
+    if (LevelManger::Instance->curGameMode == GameMode::FlyShoot) {
+        if (!isCanFlyMove) return;
+        ride();
+        if (curHp <= 0) giveWay();
+        return;
+    }
     checkBoard();
     Timetick();
     CheckLockScene();
     setCheckCurDebuff();
     UpdatePos();
+    UpdateBindTime();
     CheckCorrespondingClickNum();
     UpdateInterruptTM();
     SetShadow(groundPoint->position());
 
-    if (curHp <= 0) giveWay();
+    if (curHp <= 0)
+        giveWay();
+    else
+        SetCheckChangePlayer();
 }
 
 void Player::disable() {
     if (isStartRoll || isRollDrog) CloseRoll();  // no slow motion without him
+    attractSpeedRate = 0;                        // and no pull on him
+    isCanFlyMove = true;
 }
 
 // Without hit points he leaves the field to the other hero of the team. Without one the level is lost.

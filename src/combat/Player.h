@@ -1,14 +1,8 @@
 #pragma once
 #include "combat/RollTimes.h"
 #include "combat/TeamRole.h"
-#include "engine/draw/Camera.h"
 
 class DynamicBuilding;
-namespace engine {
-class Image;
-}
-
-enum class QTEStateType { NONE = 0, QTEStart = 1, QTERun = 2, QTEEnd = 3 };
 
 // The hero. A level holds at most two, the main hero and his partner; `Instance` is the one under control.
 // What he shares with companion pets stands in TeamRole. Player.cpp has his life and his frame, the other
@@ -58,6 +52,7 @@ public:
     int minKickNum = 5;  // the chain ends after so many on a target that lives
     int curKickNum = 0;
     void GetLeastHpEnemy();  // chooses the weakest that he can reach, and turns his back to it
+    void goToKickTarget();   // out of sight for a moment, he kicks it next
 
     // ================================================================ his partner: PlayerPartner.cpp
 
@@ -82,20 +77,6 @@ public:
     void SetDynamicBuilding(Ref<DynamicBuilding> db);
     void DestroyDynamicBuilding(Ref<DynamicBuilding> db);
 
-    // ================================================================ the QTE that ends a boss
-
-    QTE CurQTEs;
-    QTESkills qteSkills;
-    AnimaPointPtr qteDamage;  // of one tap
-    bool BeStartQTE = false;
-    QTEStateType CurQTEState = QTEStateType::NONE;
-    int CurQTERun = 0;        // running step
-    bool isSetQteUp = false;  // he has risen, and the boss stands in its place
-    Ref<Camera> qteCamera;    // close to him
-    Ref<Image> whiteLine;     // speed lines
-    float qteHeight = 1000;   // how far he is lifted out of the scene
-    float qteDownHeight = 5;  // how far above his old place he comes back
-
     // ================================================================ other things of his template
 
     ShootSkills shootSkills;
@@ -105,10 +86,8 @@ public:
     Template CoinAddEffect;
     Ref<Object> obj_DownEffect;  // platform tiles show it
 
-    FIELDS(petType, minKickNum, KOSkills, FatalOnRateShowTime, UseFatalOnEnemyHpRate, qteDamage, qteHeight,
-           qteDownHeight, PetTF)
-    OPTIONAL_FIELDS(CurQTEs, qteSkills, qteCamera, whiteLine, shootSkills, catchLightingTfs, WinAudioClip,
-                    CoinAddEffect, obj_DownEffect)
+    FIELDS(petType, minKickNum, KOSkills, FatalOnRateShowTime, UseFatalOnEnemyHpRate, PetTF)
+    OPTIONAL_FIELDS(shootSkills, catchLightingTfs, WinAudioClip, CoinAddEffect, obj_DownEffect)
     CALLABLE(SetInitFatalSkill, CheckUseFatalOnRate)
 
     void wake() override;
@@ -117,10 +96,8 @@ public:
     void frame() override;
     void disable() override;
     bool CheckCanReceiveAttack() const override;
-    bool isNameWithCurStateStype() override;
 
 protected:
-    std::string animatorState(PlayerStateType type) const override;
     bool BeDodgeAttack() override;
     void hitLanded(float loss) override;
     void playHurt() override;

@@ -5,6 +5,7 @@
 #include "data/Payment.h"
 #include "enemies/Enemy.h"
 #include "framework/ResourcePool.h"
+#include "framework/Tool.h"
 #include "framework/start/GameManager.h"
 #include "level/CameraManager.h"
 #include "level/GameSceneManager.h"
@@ -71,6 +72,22 @@ void Player::GetLeastHpEnemy() {
     }
 }
 
+void Player::goToKickTarget() {
+    constexpr float hiddenTime = 0.1f, above = 0.1f;
+    SetBody(false);
+    auto arrive = [this] {
+        SetBody(true);
+        if (kickTarget && kickTarget->running()) {
+            vec3 place = kickTarget->object().position();
+            object().setPosition({object().position().x, place.y + above, place.z});
+            ++curKickNum;
+        }
+        SetAnimation(PlayerStateType::SpecialSkill);  // its steps choose whom to kick next
+    };
+    // The step that asks may be over by then, the hero is not.
+    Tool::SetCoroutine(*this, Action<>(this, arrive), hiddenTime);
+}
+
 // ================================================================ coins
 
 void Player::SetAddCoin(int num) {
@@ -131,18 +148,4 @@ void Player::SetDynamicBuilding(Ref<DynamicBuilding> db) {
 
 void Player::DestroyDynamicBuilding(Ref<DynamicBuilding> db) {
     std::erase(dynamicBuildings, db);
-}
-
-// Its skills, too, wait for the animator.
-bool Player::isNameWithCurStateStype() {
-    if (stateType == PlayerStateType::QTE)
-        return CurQTEState == QTEStateType::NONE || animaInfo.is(animatorState(stateType));
-    return TeamRole::isNameWithCurStateStype();
-}
-
-std::string Player::animatorState(PlayerStateType type) const {
-    if (type != PlayerStateType::QTE) return TeamRole::animatorState(type);
-    if (CurQTEState == QTEStateType::QTEStart) return "QTEStart";
-    if (CurQTEState == QTEStateType::QTEEnd) return "QTEEnd";
-    return fmt::format("QTERun{}", CurQTERun);
 }

@@ -14,9 +14,9 @@ std::optional<vec2> Strike::damagePair(std::string_view amounts, int nodeId) {
     return vec2(readNumber(numbers[0]), readNumber(numbers[1]));
 }
 
-void Strike::readSkillDamage(AnimaPoint& point, SelfType side, const Ref<RoleBase>& role, int slot) {
+const SkillDamdge* Strike::skillRow(SelfType side, const Ref<RoleBase>& role, int slot) {
     Ref<Player> hero = Player::Instance;
-    if (!hero || side == SelfType::Enemy) return;  // also on the models that menus show
+    if (!hero || side == SelfType::Enemy) return nullptr;  // also on the models that menus show
     const DataManager& data = *DataManager::Instance;
     bool ofPet = side == SelfType::Pet;
     const RoleBase& owner = ofPet ? *role : *hero;
@@ -24,7 +24,11 @@ void Strike::readSkillDamage(AnimaPoint& point, SelfType side, const Ref<RoleBas
                     ? data._savePets.at(size_t(data.curPetI)).saveSkills.at(size_t(slot)).skillLevel
                     : data._savePlayers.at(size_t(hero->GetRoleID())).saveSkills.at(size_t(slot)).skillLevel;
     int id = int(owner.skills.at(size_t(slot)).MidSkill->skillTypeId);
-    const SkillDamdge* row = ConfigData::Instance().skillDamageConfigData.find(id, level);
+    return ConfigData::Instance().skillDamageConfigData.find(id, level);
+}
+
+void Strike::readSkillDamage(AnimaPoint& point, SelfType side, const Ref<RoleBase>& role, int slot) {
+    const SkillDamdge* row = skillRow(side, role, slot);
     if (!row) return;
     if (auto pair = damagePair(row->damagePointAmount, point.nodeId)) {
         point.AttackArgument = pair->x * row->percentDamageMultiple;

@@ -3,12 +3,14 @@
 #include "combat/SelfType.h"
 
 class TeamRole;
+struct SkillDamdge;
 
 // Builds hits, by the rules that all attack objects share.
 struct Strike {
-    // Replaces the damage point's numbers by those that the table gives for the skill in this slot, at the
-    // level that the save holds: of the controlled hero, or on the pet side of that role. The point keeps its
-    // numbers where the table has none, and on the enemies' side.
+    // What the table says of the skill in this slot, at the level that the save holds: of the controlled
+    // hero, or on the pet side of that role. None on the enemies' side.
+    static const SkillDamdge* skillRow(SelfType side, const Ref<RoleBase>& role, int slot);
+    // Replaces the damage point's numbers by those of the table, where it has any.
     static void readSkillDamage(AnimaPoint& point, SelfType side, const Ref<RoleBase>& role, int slot);
     // The pair of numbers "a,b" with this number in a text like "a,b;a,b", or none.
     static std::optional<vec2> damagePair(std::string_view amounts, int nodeId);

@@ -2,7 +2,10 @@
 
 #include "config/ConstData.h"
 #include "enemies/Enemy.h"
+#include "engine/draw/Camera.h"
 #include "engine/physics/Physics.h"
+#include "engine/ui/Image.h"
+#include "level/QTECamera.h"
 
 COMPONENT(TeamRole, RoleBase)
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "combat/AnimaPoint.h"
 #include "combat/PlayerStateType.h"
 #include "combat/RoleBase.h"
 #include "combat/RoleRecords.h"
@@ -9,18 +10,25 @@
 class Enemy;
 class Organ;
 class PetShield;
+class QTECamera;
 class SokobanBox;
 class TimeReduce;
 class Vehicle;
+namespace engine {
+class Camera;
+class Image;
+}  // namespace engine
 
 enum class MoveState { Walk = 0, Idle = 1, Run = 2 };
 enum class PlayerMoveMode { RunMode = 0, WalkMode = 1 };
 enum class PlotMoveType { PlotRun = 0, PlotWalk = 1, PlotRollLoop = 2, PlotClimbH = 3, PlotClimbL = 4 };
+enum class QTEStateType { NONE = 0, QTEStart = 1, QTERun = 2, QTEEnd = 3 };
 
 // A fighter of the player's team: the hero or a companion pet. What both do alike stands here. Each has a
 // frame of its own that calls the steps below in its order. The sources part by subject: TeamRole.cpp (its
 // blows), TeamRoleMovement.cpp, TeamRoleStates.cpp (changes of state), TeamRoleActions.cpp (what buttons or
-// brains ask for), TeamRoleHits.cpp, TeamRoleDebuffs.cpp, TeamRoleGrabs.cpp, TeamRoleDodge.cpp.
+// brains ask for), TeamRoleHits.cpp, TeamRoleDebuffs.cpp, TeamRoleGrabs.cpp, TeamRoleDodge.cpp,
+// TeamRoleStage.cpp (boxes, doors, scripted ways), TeamRoleRide.cpp, TeamRoleQte.cpp.
 //
 // Speeds are units a second, times are seconds of game time unless a comment says otherwise.
 class TeamRole : public RoleBase {
@@ -47,10 +55,11 @@ public:
     int DodgeAddAttackCnt = 5;                  // so many hits on enemies
     float attackDodgeAddNum = 5;                // add so much to the finisher's gauge
     float AddSpeed = 2;                         // ground attacks play so much faster in a slow-motion roll
+    AnimaPointPtr qteDamage;                    // what one tap does to a boss in its QTE
 
     FIELDS(roleType, groundPoint, HandPoint, walkSpeed, moveSkillSpeed, drag, jump1FlyTm, AttackBreakTime,
            theJumpAttackLowHeight, FlyRollHurtForce, thisDebuffEffects, DodgeAddAttackCnt, attackDodgeAddNum,
-           AddSpeed, gravityCureUp, gravityCureDown, isHaveUpSky, RushAttackTime, delayOmbrekkDivorceTm,
+           AddSpeed, qteDamage, qteHeight, qteDownHeight, gravityCureUp, gravityCureDown, isHaveUpSky, RushAttackTime, delayOmbrekkDivorceTm,
            OmbrekkDivorceDropTm, BeSpecialPlayerOnPet)
 
     // --- skills of single states
@@ -71,12 +80,15 @@ public:
     Ref<Animator> IceShakeAnimator;    // shakes the ice as the player taps
     Ref<Object> BindObjEffect, adsorptionEffect;
     Ref<Object> ParabolaMoveTF;  // carries it to a monster's mouth
+    Ref<Camera> qteCamera;       // close to it in a QTE,
+    Ref<QTECamera> qteCameraAnimator;  // shaken by each tap
+    Ref<Image> whiteLine;              // speed lines
 
     OPTIONAL_FIELDS(playerJumpUp, playerRushAttack, playerBackJump, specialSkill, CominSkill, OpenDoorSkill,
                     ClimbWallPropertys, SwordTfs, SwordTfFa, ComeInCameraTF, WinCameraTF, NeedHideEffect,
                     ComeStartAudioClip, ReviveAudioClip, beIceAudioClip, removeIceAudioClip, HurtAudioClips,
                     ReviveEffectObj, IceBody, IceShakeAnimator, BindObjEffect, adsorptionEffect,
-                    ParabolaMoveTF)
+                    ParabolaMoveTF, CurQTEs, qteSkills, qteCamera, qteCameraAnimator, whiteLine)
 
     // ================================================================ stats
 
@@ -134,6 +146,7 @@ public:
     void SetMove(float dir);    // a direction is held: below 0 left, else right
     void SetMove(bool beMove);  // may it move?
     void SetMoveControlDir(bool right, bool left);
+    void SetRushAttackTm(bool isDown, bool isLeft);  // hears of each press: two short ones are a double tap
     // The joystick on the ride.
     void SetRaceModeDir(bool isNoEnter, bool isDown, bool isRight) {
         isRaceModeNoEnter = isNoEnter, isRaceModeDown = isDown, isRaceModeRight = isRight;
@@ -224,6 +237,21 @@ public:
     void SetSpecialAttack(SpecialAttackPtr specialAttack);
     void InitSpecialAttack();    // ends it
     void RemoveSpecialAttack();  // and back to Move, if it has a state of its own
+    bool isHeld() const;         // by a grab, a bind or a pull
+
+    // --- the boss that swallows it: a tentacle seizes it, it flies into the mouth, and drops out again
+    bool OmbrekkSetPlayerStopMoving();  // false when it can't be seized now
+    void SetPlayerMoveToMonsterMouth(bool isParabola, Ref<Object> speacialObj);
+    void SetPlayerOmbrekkDivorce();
+
+    // --- a bind that ends by itself
+    bool BeBinded = false;
+    float bindTM = 0, curBindTm = 0;  // its length, and how much of it is over
+    void SetBind(bool bestart, float bindTm);
+
+    // --- an enemy pulls it
+    void SetAdsorption(bool isStart, Ref<Object> target);
+    void SetPlayerAdsorptionMove();
 
     // --- taps that free it
     int clickNum = 0;         // in this second
@@ -242,11 +270,13 @@ public:
     // ================================================================ stage
 
     // --- the ride
-    Ref<::Vehicle> vehicle;
+    Ref<::Vehicle> vehicle;  // once it has come aboard
     float flyShootSpeed = 0;
     bool isOnVehicle = false, isOnBridge = false;
     bool isCanFlyMove = true;  // false while it is put back on the ride
     bool isRaceModeRight = false, isRaceModeDown = false, isRaceModeNoEnter = false;  // the joystick
+    void Shoot();       // goes on with what it does, shooting
+    void SetDeliver();  // it hit a bridge: out of sight for a moment, and back above the ride
 
     // --- a platform that carries it
     bool isOnMovePlane = false;
@@ -257,6 +287,10 @@ public:
     float distanceBetweenBoxAndPlayer = 0;  // along the level
     bool isToSokoban = false;               // one is in front
     bool isNoSokoban = false;               // nothing is in front
+    void SetToSokoban();                    // it walks at the box in front: it begins to push
+    void SetRemoveSokobanBox();
+    float boxTop() const;              // height of the box's top over the ground below the fighter
+    vec3 GetPlayerRealStandPos() const;  // that ground
 
     // --- doors, paths and scripted ways
     int OpenDoorI = 0;             // clip of the door; 0: a switch,
@@ -265,6 +299,31 @@ public:
     int rollLoopI = 0;
     PlotMoveType plotMoveType = PlotMoveType::PlotRun;
     vec3 plotGoal{0};
+    void SetRollLoopState(int i);
+    void SetOpenDoor(int openI, bool isPositive);
+    void SetPlayerPlotMove(PlotMoveType type, const vec3& goalPosition);
+
+    // ================================================================ the QTE that ends a boss
+
+    QTE CurQTEs;
+    QTESkills qteSkills;
+    bool BeStartQTE = false;
+    QTEStateType CurQTEState = QTEStateType::NONE;
+    int CurQTERun = 0;        // running step
+    bool isSetQteUp = false;  // it has risen, and the boss stands in its place
+    float qteHeight = 1000;   // how far it is lifted out of the scene
+    float qteDownHeight = 5;  // how far above its old place it comes back
+
+    void SetQTEBoss(Ref<Enemy> boss) { CurQTEs.CurQTEBoss = boss; }  // whoever offers a QTE
+    void GetQTEBoss();                                               // the boss begins it
+    void SetQTEStart(bool beStart);
+    bool BeQTERun() const { return CurQTEState == QTEStateType::QTERun; }
+    void SetAttackQTEBoss();                          // a tap
+    void SetQTEAniSpeed(float addSpeed, bool isAdd);  // of its clips and the boss's, never below 1
+    void SetQteMove(bool isMoveToSky);                // with the boss
+    void QteMove(bool isMoveToSky) override;
+    void SetBossPos();
+    void QteSpeedLine();
 
     void wake() override;
 
@@ -273,13 +332,16 @@ protected:
 
     void countInvincibility();
     void move();
+    void pushBox();  // the box that it pushes comes along
     void testGround();
-    void checkBoard();         // which platform tile it stands on
+    void ride();               // in the levels of a ride, instead of all that follows
+    void checkBoard();         // which platform tile it stands on, and which box is in front
     void Timetick();           // combos break off
     void CheckLockScene();     // the view and the doors of a locked room hold it
     void setCheckCurDebuff();  // they tick and end
     void UpdatePos();
     void CheckCorrespondingClickNum();  // taps, and the time a grab still holds
+    void UpdateBindTime();
     void UpdateInterruptTM();
 
     // ================================================================ where heroes and pets differ
@@ -301,10 +363,13 @@ protected:
     void dieWithoutHp();
     // Turns the fighter, whatever it is doing.
     void face(bool isRight);
-    void releaseBox();
 
 private:
     void endState(PlayerStateType next);
+    void endQte();
+    void SetSokoban();
+    void steer();
+    void comeBackToRide();
     bool isKeptAlive() const;
     void showMiss() const;
     void freeze(bool isStart);
@@ -315,6 +380,12 @@ private:
     bool canRun() const;
     bool isWalkingSkill() const;
 
+    Ref<Object> ahead;            // what the fighter would walk against, or none
+    struct {
+        bool isHeld = false, isLeft = false;
+        bool isFirstOver = false;           // the last press was a short one
+        double downTm = -1e9, upTm = -1e9;  // game time at which it began and ended
+    } tap;                                  // of a direction
     float nextSpeedY = 0;         // upward, after this frame's fall
     float aboveGround = 0;        // what a landing fell short of: the ground counts a little before it is met
     vec3 oriLocalEulerAngles{0};  // of the model, when it woke

@@ -83,7 +83,7 @@ void TeamRole::SetJump() {
         isNextJump = true;
     }
     SetDodgeAction();
-    releaseBox();
+    SetRemoveSokobanBox();
 }
 
 bool TeamRole::IsCanJumpAttack() const {

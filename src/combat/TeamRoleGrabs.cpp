@@ -4,10 +4,16 @@
 #include "battle_ui/TimeReduce.h"
 #include "combat/TeamRole.h"
 #include "data/DataManager.h"
-#include "enemies/Enemy.h"
+#include "enemies/Ombrekk.h"
 #include "engine/services/Sound.h"
 #include "level/CameraManager.h"
+#include "engine/animation/Tween.h"
+#include "framework/Tool.h"
 #include "level/LevelManger.h"
+
+bool TeamRole::isHeld() const {
+    return curSpecialType != SpecialType::None || BeBinded || stateType == PlayerStateType::Adsorption;
+}
 
 void TeamRole::SetSpecialAttack(SpecialAttackPtr specialAttack) {
     curSpecialAttack = specialAttack;
@@ -31,6 +37,14 @@ void TeamRole::SetSpecialAttack(SpecialAttackPtr specialAttack) {
             break;
         case SpecialType::Ice:
             freeze(true);
+            break;
+        case SpecialType::Bind:  // the mouth closes around it
+            if (stateType != PlayerStateType::Bind) SpecialTypeOriPos = object().position();
+            isPlayerDivorce = false;
+            clickNum = CurMaxClickNum = timeAddClickNum = 0;
+            curSpecialType = SpecialType::Bind;
+            curSpecialStateContinueTm = specialAttack->continueTm;
+            if (stateType != PlayerStateType::Bind) SetAnimation(PlayerStateType::Bind);
             break;
         default:
             break;
@@ -64,11 +78,14 @@ void TeamRole::InitSpecialAttack() {
         case SpecialType::Bind:
             if (BindObjEffect) BindObjEffect->setActive(false);
             ChangeRotation(true);
+            ombrekk = nullptr;
             break;
         case SpecialType::Attract:
             if (CameraManager::Instance) CameraManager::Instance->SetStopCamera(false);
             ChangeRotation(true);
-            if (curSpecialAttack->specialObj) object().setPosition(curSpecialAttack->specialObj->position());
+            // Who hangs in its middle comes down; who got away stays where he is.
+            if (curSpecialAttack->specialObj && animator->state().is("WindMiddle"))
+                object().setPosition(curSpecialAttack->specialObj->position());
             break;
         case SpecialType::Ice:
             freeze(false);
@@ -108,7 +125,7 @@ void TeamRole::QuickClick() {
     if (tr || curSpecialType == SpecialType::Ice) ++CurMaxClickNum;
     // The swallowing boss feels each one.
     if (Ref<Object> holder = curSpecialAttack->specialObj; isBind && holder)
-        if (Ref<Enemy> boss = holder->get<Enemy>()) boss->ReceiveAttack(AttackParam());
+        if (Ref<Ombrekk> boss = holder->get<Ombrekk>()) boss->ReceiveAttack(AttackParam());
 }
 
 // Bands are in order of their taps; the last one also counts for less than the first.
@@ -169,4 +186,71 @@ void TeamRole::SpawnTimeReduce() {
 void TeamRole::HideTimeReduce() {
     if (tr) tr->object().setActive(false);
     tr = nullptr;
+}
+
+// ================================================================ swallowed
+
+bool TeamRole::OmbrekkSetPlayerStopMoving() {
+    if (!CheckCanReceiveAttack() || stateType == PlayerStateType::RushAttack) return false;
+    SetAnimation(PlayerStateType::Bind);
+    curSpecialType = SpecialType::BindStart;
+    jumpCount = 0;
+    return true;
+}
+
+void TeamRole::SetPlayerMoveToMonsterMouth(bool isParabola, Ref<Object> speacialObj) {
+    if (speacialObj) ombrekk = speacialObj;  // it is still held there when the tentacle has gone
+    if (!isParabola) return;
+    SpecialTypeOriPos = object().position();
+    if (ParabolaMoveTF) ParabolaMoveTF->setActive(true);
+}
+
+void TeamRole::SetPlayerOmbrekkDivorce() {
+    auto drop = [this] {
+        PlayAnimation("BindDrop");
+        isGravity = false;
+        curSpeedY = 0;
+        Tweens::move(object(), SpecialTypeOriPos, OmbrekkDivorceDropTm, X | Y)
+            .onDone(Action<>(this, [this] { isGravity = true; }));
+    };
+    Tool::SetCoroutine(*this, Action<>(this, drop), delayOmbrekkDivorceTm);
+}
+
+// ================================================================ bound for a time
+
+void TeamRole::SetBind(bool bestart, float bindTm) {
+    if (bestart) {
+        SetAnimation(PlayerStateType::Bind);
+        if (stateType != PlayerStateType::Bind) return;
+        BeBinded = true;
+        curBindTm = 0;
+        bindTM = bindTm;
+        if (BindObjEffect) BindObjEffect->setActive(true);
+    } else if (BeBinded) {
+        CurHurtType = HurtType::NormalHurt;
+        curHurtI = int(HurtType::NormalHurt);
+        SetAnimation(PlayerStateType::Hurt);
+    }
+}
+
+void TeamRole::UpdateBindTime() {
+    if (!BeBinded) return;
+    curBindTm += Time::gameStep();
+    if (curBindTm > bindTM) SetBind(false, 0);
+}
+
+// ================================================================ pulled by an enemy
+
+void TeamRole::SetAdsorption(bool isStart, Ref<Object> target) {
+    adsorptionTF = target;
+    if (isStart) SetAnimation(PlayerStateType::Adsorption);
+}
+
+void TeamRole::SetPlayerAdsorptionMove() {
+    constexpr float seconds = 1;
+    SetMove(false);
+    if (!adsorptionTF) return;
+    Tweens::move(object(), adsorptionTF->position(), seconds, Z).onDone(Action<>(this, [this] {
+        if (adsorptionEffect) adsorptionEffect->setActive(false);
+    }));
 }

@@ -33,7 +33,8 @@ void TeamRole::ReceiveAttack(AttackParam hit, SpecialAttackPtr specialAttack) {
     if (hit.attackbuff != AttackBuff::None && hit.buffLevel != 0) setDebuff(hit.buffLevel, hit.attackbuff);
     if (!CheckStateCanBeChange(hit, specialAttack)) return;
     if (curSpecialType != SpecialType::BindStart) RemoveSpecialAttack();
-    if (grabs && !LevelManger::Instance->CurIsUsePet) {
+    // Partners are not grabbed, but the mouth that they were carried to closes around them, too.
+    if (grabs && (!LevelManger::Instance->CurIsUsePet || curSpecialType == SpecialType::BindStart)) {
         SetSpecialAttack(specialAttack);
         return;
     }

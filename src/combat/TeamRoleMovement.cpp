@@ -1,7 +1,9 @@
 // How heroes and pets run, fall, are pushed and turn.
+#include "battle_ui/GamePanel.h"
 #include "combat/TeamRole.h"
 #include "config/ConstData.h"
 #include "engine/physics/Physics.h"
+#include "framework/start/GameManager.h"
 #include "level/CameraManager.h"
 #include "level/GroundBoard.h"
 #include "level/LevelManger.h"
@@ -18,7 +20,7 @@ void TeamRole::move() {
 
     if (isGround && curSpeedY <= 0) {
         curSpeedY = 0;
-        moveControl->move({0, -aboveGround, dz});
+        moveControl->move({0, isGravity ? -aboveGround : 0, dz});
         return;
     }
     // Without gravity it hangs in the air, and falls on later as fast as before.
@@ -49,9 +51,10 @@ void TeamRole::testGround() {
 
 void TeamRole::checkBoard() {
     constexpr float reach = 0.8f;
-    if (!isGround) return;
-    RayHit tile = Physics::ray(groundPoint->position(), down, reach, ConstData::GroundLayerMask);
-    if (tile) curGroundBoard = tile.object().get<GroundBoard>();
+    if (isGround)
+        if (RayHit tile = Physics::ray(groundPoint->position(), down, reach, ConstData::GroundLayerMask))
+            curGroundBoard = tile.object().get<GroundBoard>();
+    SetSokoban();
 }
 
 void TeamRole::CheckLockScene() {
@@ -159,7 +162,27 @@ void TeamRole::SetMove(bool beMove) {
     if (!beMove) isRun = false;
 }
 
+// Two short presses to one side soon after one another ask for the energy of a rush.
+void TeamRole::SetRushAttackTm(bool isDown, bool isLeft) {
+    constexpr double shortPress = 0.2, shortPause = 0.5, never = -1e9;  // seconds of game time
+    if (isDown == tap.isHeld) return;
+    tap.isHeld = isDown;
+    if (!isDown) {
+        tap.isFirstOver = Time::game() - tap.downTm < shortPress;
+        tap.upTm = Time::game();
+        return;
+    }
+    bool isSecond = std::exchange(tap.isFirstOver, false) && Time::game() - tap.upTm <= shortPause;
+    bool isOnFoot = stateType != PlayerStateType::RushAttack && stateType != PlayerStateType::Jump;
+    tap.downTm = isSecond || !isOnFoot ? never : Time::game();
+    if (isSecond && isLeft == tap.isLeft && stateType == PlayerStateType::Move && isAble() &&
+        GameManager::gamestate != GameState::Win && UIManager::panelGame)
+        UIManager::panelGame->isEnergyEnough();
+    tap.isLeft = isLeft;
+}
+
 void TeamRole::SetMoveControlDir(bool right, bool left) {
+    SetRushAttackTm(right || left, left);
     bePointMoveRight = right;
     bePointMoveLeft = left;
 }
@@ -173,7 +196,10 @@ void TeamRole::StopMove() {
 // ================================================================ facing
 
 void TeamRole::ChangeRotation(bool isRight) {
-    if (isRight != isLookRight) isToSokoban = false;
+    if (isRight != isLookRight)
+        isToSokoban = false;
+    else if (isToSokoban)
+        SetToSokoban();
     face(isRight);
 }
 

@@ -96,18 +96,20 @@ void TeamRole::endState(PlayerStateType next) {
         case PlayerStateType::WindAttract:
         case PlayerStateType::Bind:
             if (curSpecialType != SpecialType::None) InitSpecialAttack();
+            if (std::exchange(BeBinded, false) && BindObjEffect) BindObjEffect->setActive(false);
+            break;
+        case PlayerStateType::Adsorption:
+            SetMove(true);
+            break;
+        case PlayerStateType::QTE:
+            endQte();
             break;
         case PlayerStateType::Sokoban:
-            if (next != PlayerStateType::ClimbWall) releaseBox();
+            if (next != PlayerStateType::ClimbWall) SetRemoveSokobanBox();
             break;
         default:
             break;
     }
-}
-
-void TeamRole::releaseBox() {
-    SokobanBox = nullptr;
-    isToSokoban = false;
 }
 
 // Most states of the animator are called like the fighter's.
@@ -138,6 +140,14 @@ std::string TeamRole::animatorState(PlayerStateType type) const {
             return "WindIdle";
         case PlayerStateType::Sokoban:
             return "SokobanReady";
+        case PlayerStateType::ClimbWall: {
+            bool isLow = ClimbWallPropertys.size() > 1 && ClimbWallPropertys[1].ClimbHight >= boxTop();
+            return isLow ? "ClimbWallLow" : "ClimbWallHigh";
+        }
+        case PlayerStateType::QTE:
+            if (CurQTEState == QTEStateType::QTEStart) return "QTEStart";
+            if (CurQTEState == QTEStateType::QTEEnd) return "QTEEnd";
+            return fmt::format("QTERun{}", CurQTERun);
         case PlayerStateType::RollLoop:
             return fmt::format("RollLoop{}", rollLoopI);
         case PlayerStateType::Plot:
@@ -146,7 +156,6 @@ std::string TeamRole::animatorState(PlayerStateType type) const {
         case PlayerStateType::DeadIn:
         case PlayerStateType::ChangePlayer:
         case PlayerStateType::InDoor:
-        case PlayerStateType::ClimbWall:
         case PlayerStateType::Organ:
             return "";
         default:
@@ -154,9 +163,11 @@ std::string TeamRole::animatorState(PlayerStateType type) const {
     }
 }
 
-// Attacks wait for the animator, which follows a little later.
+// Attacks and QTEs wait for the animator, which follows a little later.
 bool TeamRole::isNameWithCurStateStype() {
-    return stateType != PlayerStateType::Attack || animaInfo.is(animatorState(stateType));
+    bool waits = stateType == PlayerStateType::Attack ||
+                 (stateType == PlayerStateType::QTE && CurQTEState != QTEStateType::NONE);
+    return !waits || animaInfo.is(animatorState(stateType));
 }
 
 bool TeamRole::isCanBeInterrupt() const {

@@ -2,6 +2,7 @@
 
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
+#include "engine/draw/ScreenEffect.h"
 #include "framework/Tool.h"
 #include "level/CameraSwing.h"
 #include "level/LevelManger.h"
@@ -138,6 +139,11 @@ void CameraManager::ShowBlackCamera(bool isShow) {
 
 void CameraManager::setCameraShow(bool isShow) {
     if (MainCamera) MainCamera->object().setActive(isShow);
+}
+
+void CameraManager::ShowCameraBlur(bool isShow) {
+    Ref<MotionBlurEffect> blur = MainCamera ? MainCamera->object().get<MotionBlurEffect>() : nullptr;
+    if (blur) blur->setEnabled(isShow);
 }
 
 // ---------------------------------------------------------------- looks at something else

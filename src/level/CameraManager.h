@@ -61,7 +61,8 @@ public:
     void SkillCameraRest();
     void ShowBlackCamera(bool isShow);
     void setCameraShow(bool isShow);
-    CALLABLE(SkillCamera, SkillCameraRest, ShowBlackCamera, setCameraShow)
+    void ShowCameraBlur(bool isShow);  // where the camera has a MotionBlurEffect
+    CALLABLE(SkillCamera, SkillCameraRest, ShowBlackCamera, setCameraShow, ShowCameraBlur)
 
     // Swings around its place, weaker each time by `Attenuation` of the strength, until it is not above
     // `minStrehgth`. `dur`: seconds of a quarter of a swing. Nothing while one runs.

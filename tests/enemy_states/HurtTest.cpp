@@ -1,3 +1,4 @@
+#include "engine/draw/Camera.h"
 #include "EnemyStateFixture.h"
 
 using enum EnemyStateType;

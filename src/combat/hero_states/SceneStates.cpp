@@ -1,12 +1,15 @@
-// How a hero comes into a level, and how he ends it.
+// How a hero comes into a level and ends it, and what he does with the stage.
 #include "battle_ui/GamePanel.h"
 #include "combat/hero_states/TeamBehaviour.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
 #include "engine/services/Sound.h"
+#include "framework/DebugUtil.h"
 #include "framework/start/Version.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
+#include "level/Organ.h"
+#include "level/SokobanBox.h"
 
 class AnimatorPlayerComeIn : public TeamBehaviour {
 public:
@@ -79,3 +82,158 @@ protected:
     }
 };
 STATE_BEHAVIOUR(AnimatorPlayerWin, StateBehaviour)
+
+// ---------------------------------------------------------------- story
+
+// A pose that the story asks for, and back.
+class StoryPose : public TeamBehaviour {
+protected:
+    using TeamBehaviour::TeamBehaviour;
+    void onFrame() override {
+        if (isPast(1)) role->SetAnimation(Move);
+    }
+};
+class AnimatorPlayerCG1 : public StoryPose {
+public:
+    AnimatorPlayerCG1() : StoryPose(CG1) {}
+};
+class AnimatorPlayerCG2 : public StoryPose {
+public:
+    AnimatorPlayerCG2() : StoryPose(CG2) {}
+};
+class AnimatorPlayerShowTime : public StoryPose {
+public:
+    AnimatorPlayerShowTime() : StoryPose(ShowTime) {}
+};
+STATE_BEHAVIOUR(AnimatorPlayerCG1, StateBehaviour)
+STATE_BEHAVIOUR(AnimatorPlayerCG2, StateBehaviour)
+STATE_BEHAVIOUR(AnimatorPlayerShowTime, StateBehaviour)
+
+// Goes where the story wants, slower toward the end. The two climbs end with their clips.
+class AnimatorPlayerPlot : public TeamBehaviour {
+public:
+    AnimatorPlayerPlot() : TeamBehaviour(Plot) {}
+
+protected:
+    void onFrame() override {
+        constexpr float arrived = 0.1f;
+        if (!clip.is("PlotRun") && !clip.is("PlotWalk") && !clip.is("PlotRollLoop")) return;
+        vec3 goal = role->plotGoal, way = goal - role->object().position();
+        if (glm::length(way) > arrived) return role->ClimbTheWall(way);
+        role->object().setPosition({role->SpecialTypeOriPos.x, goal.y, goal.z});
+        role->SetAnimation(Move);
+    }
+};
+STATE_BEHAVIOUR(AnimatorPlayerPlot, StateBehaviour)
+
+// ---------------------------------------------------------------- mechanisms
+
+class AnimatorPlayerOpenDoor : public TeamBehaviour {
+public:
+    AnimatorPlayerOpenDoor() : TeamBehaviour(OpenDoor) {}
+
+protected:
+    void onEnter() override {
+        show(role->OpenDoorSkill ? Ref<Object>(role->OpenDoorSkill->object()) : Ref<Object>());
+        if (role->organTf && role->organTf->isStartAnimaPlayAudio)
+            Sound::effects().playBeside(role->organTf->kaiGuanAudio);
+    }
+
+    void onFrame() override {
+        if (clip.time < 1) return;
+        role->SetAnimation(Move);
+        if (role->organTf) role->organTf->SetOrganActive();
+    }
+
+    void onExit() override {
+        setClipSpeed(1);
+        if (role->OpenDoorSkill) role->OpenDoorSkill->object().setActive(false);
+    }
+};
+STATE_BEHAVIOUR(AnimatorPlayerOpenDoor, StateBehaviour)
+
+// States that need both hands: the weapon is out of sight.
+class EmptyHanded : public TeamBehaviour {
+protected:
+    using TeamBehaviour::TeamBehaviour;
+    void onEnter() override { hideWeapon(); }
+    void onExit() override {
+        if (!role->isSwordShow) role->SetShowSword(true);
+    }
+    void hideWeapon() const {
+        if (role->isSwordShow) role->SetShowSword(false);
+    }
+};
+
+// Up along the box, then over its edge.
+class AnimatorPlayerClimbWall : public EmptyHanded {
+public:
+    float hDistance = 0.8f;          // how far it goes over the edge
+    float upNormalizedTime = 0.5f;   // when it is up, in plays of the clip. So long must be one second
+    float hNormalizedTime = 0.8f;    // when it is over
+    FIELDS(hDistance, upNormalizedTime, hNormalizedTime)
+
+    AnimatorPlayerClimbWall() : EmptyHanded(ClimbWall) {}
+
+protected:
+    void onEnter() override {
+        EmptyHanded::onEnter();
+        DebugUtil::Info(fmt::format("GetPlayerRealStandPos:{}", role->GetPlayerRealStandPos().y));
+        role->CurMoveClimbSpeed = {0, role->boxTop(), 0};
+        role->isGravity = false;
+        startSkill(role->ClimbWallPropertys.at(clip.is("ClimbWallHigh") ? 0 : 1).ClimbWallMove);
+        isChangeSpeed = false;
+    }
+
+    void onFrame() override {
+        hideWeapon();
+        if (clip.time > hNormalizedTime) {
+            role->isGravity = true;
+        } else {
+            if (clip.time > upNormalizedTime && !std::exchange(isChangeSpeed, true))
+                role->CurMoveClimbSpeed = {
+                    0, 0, hDistance / (clip.length * (hNormalizedTime - upNormalizedTime))};
+            role->MoveOnly(role->CurMoveClimbSpeed);
+        }
+        if (clip.time < 1) return;
+        role->SetAnimation(Move);
+        role->SetRemoveSokobanBox();
+    }
+
+    void onExit() override {
+        EmptyHanded::onExit();
+        role->isGravity = true;
+        skill->object().setActive(false);
+    }
+
+private:
+    bool isChangeSpeed = false;  // it is up, and goes forward
+};
+STATE_BEHAVIOUR(AnimatorPlayerClimbWall, StateBehaviour)
+
+// Stands at a box, and pushes it while it runs.
+class AnimatorPlayerSokoban : public EmptyHanded {
+public:
+    AnimatorPlayerSokoban() : EmptyHanded(Sokoban) {}
+
+protected:
+    void onFrame() override {
+        hideWeapon();
+        bool mustClimb = role->SokobanBox && role->SokobanBox->isNeedClimb;
+        if (role->isNoSokoban) {
+            role->SetRemoveSokobanBox();
+            role->SetAnimation(Move);
+        } else if (clip.is("SokobanReady") && role->isRun) {
+            if (mustClimb)
+                role->SetAnimation(ClimbWall);
+            else
+                role->PlayAnimation("SokobanMove");
+        } else if (clip.is("SokobanMove") && !role->isRun) {
+            role->PlayAnimation("SokobanReady");
+        } else if (clip.is("SokobanMove") && mustClimb && !role->ClimbWallPropertys.empty() &&
+                   role->ClimbWallPropertys[0].ClimbHight >= role->boxTop()) {
+            role->SetAnimation(ClimbWall);
+        }
+    }
+};
+STATE_BEHAVIOUR(AnimatorPlayerSokoban, StateBehaviour)

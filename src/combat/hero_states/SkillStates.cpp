@@ -1,4 +1,4 @@
-// Skills with their stages, and the finisher.
+// Skills with their stages, chains of kicks, and the finisher.
 #include "battle_ui/GamePanel.h"
 #include "combat/hero_states/TeamBehaviour.h"
 #include "combat/Player.h"
@@ -92,6 +92,52 @@ protected:
     void onPreview(Animator& animator) override { restPreview(animator, clip); }
 };
 STATE_BEHAVIOUR(AnimatorPlayerSkillPre, StateBehaviour)
+
+// ---------------------------------------------------------------- a chain of kicks
+
+// One kick. The steps of its skill lead to the next one, or end the chain with "BackFly".
+class AnimatorPlayerSpecialSkill : public TeamBehaviour {
+public:
+    float ConstSpeedMoveTime = -1;  // seconds in which pushes don't fade, counted over all kicks
+    FIELDS(ConstSpeedMoveTime)
+
+    AnimatorPlayerSpecialSkill() : TeamBehaviour(SpecialSkill) {}
+
+protected:
+    void onEnter() override {
+        startSkill(role->specialSkill);
+        role->isGravity = false;
+    }
+
+    void onFrame() override {
+        playSkill();
+        if (isPast(skill->gravityAnimatime)) role->isGravity = true;
+        if (ConstSpeedMoveTime > 0) {
+            role->ConstSpeedMove();
+            ConstSpeedMoveTime -= Time::gameStep();
+        } else {
+            role->DoForceMove();
+        }
+    }
+
+    void onExit() override {
+        skill->object().setActive(false);
+        role->isGravity = true;
+        setClipSpeed(1);
+    }
+};
+STATE_BEHAVIOUR(AnimatorPlayerSpecialSkill, StateBehaviour)
+
+class AnimatorPetBackFly : public TeamBehaviour {
+public:
+    AnimatorPetBackFly() : TeamBehaviour(BackFly) {}
+
+protected:
+    void onFrame() override {
+        if (role->isGround && clip.time >= 1) role->SetAnimation(Move);
+    }
+};
+STATE_BEHAVIOUR(AnimatorPetBackFly, StateBehaviour)
 
 // ---------------------------------------------------------------- the finisher
 

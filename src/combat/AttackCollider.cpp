@@ -1,0 +1,96 @@
+#include "combat/AttackCollider.h"
+
+#include "combat/Player.h"
+#include "combat/Strike.h"
+#include "config/ConfigData.h"
+#include "data/DataManager.h"
+#include "enemies/Enemy.h"
+
+COMPONENT(AttackCollider, Component)
+
+// ---------------------------------------------------------------- course
+
+void AttackCollider::SetCollider(std::string aniName, AttackBuff _attackbuff, AnimaPointPtr _damagePoint) {
+    object().setActive(true);
+    this->aniName = std::move(aniName);
+    if (beAttackOnPlayer) {
+        attackBuff = _attackbuff;
+        damagePoint = std::move(_damagePoint);
+    }
+    beSetActive = true;
+}
+
+void AttackCollider::enable() {
+    const Object& hero = Player::Instance->object();
+    if (bePositionOnPlayer)
+        object().setPosition(hero.position() +
+                             vec3(disPosition.x, disPosition.y, disPosition.z * hero.forward().z));
+    curTime = 0;
+    beSetActive = false;
+    beAttackControl = true;
+    curAttackTime = Time::game() - StillAttackIntervalTime;
+}
+
+void AttackCollider::firstFrame() {
+    if (BeSkill) {
+        damagePoint->nodeId = 0;
+        Strike::readSkillDamage(*damagePoint, SelfType::Player, Player::Instance, CurSkillId);
+    }
+    if (!BePetAttack) return;
+    const DataManager& data = *DataManager::Instance;
+    int level = data.curPetI >= 0 ? data._savePets.at(size_t(data.curPetI)).petLevel : 1;
+    const Pet_Data& pet = ConfigData::Instance().petConfigData[int(petType)][level];
+    AttackBase = float(pet.atk);
+    CritRate = pet.critRate;
+    CritDamage = pet.critDamage;
+}
+
+void AttackCollider::frame() {
+    curTime += Time::gameStep();
+    if (!beAttackControl || !isOver()) return;
+    beAttackControl = false;
+    if (beSetActive) object().setActive(false);
+}
+
+bool AttackCollider::isOver() const {
+    if (!beTimeOnPlayer) return curTime > StillSecondTime;
+    AnimatorState playing = Player::Instance->animator->state();
+    return !playing.is(aniName) || playing.time > StillAnimaTime;
+}
+
+// ---------------------------------------------------------------- strikes
+
+void AttackCollider::contactEnter(const Contact& contact) {
+    if (!BeStillAttack) strike(contact.object());
+}
+
+void AttackCollider::contactStay(const Contact& contact) {
+    if (!BeStillAttack || Time::game() <= curAttackTime + StillAttackIntervalTime) return;
+    strike(contact.object());
+}
+
+void AttackCollider::strike(Object& touched) {
+    Ref<Enemy> enemy = touched.tag() == "Enemy" ? touched.get<Enemy>() : Ref<Enemy>();
+    if (!enemy || !beAttackControl || !Player::Instance) return;
+    curAttackTime = Time::game();
+    Player& hero = *Player::Instance;
+    AttackParam hit;
+    hit.curRole = hero;
+    hit.isbounded = damagePoint->isBound;
+    hit.force = Strike::push(hero, *enemy, *damagePoint);
+    hit.attackbuff = Strike::draw(attackBuffRate) ? attackBuff : AttackBuff::None;
+    hit.isCrit = BePetAttack ? GetDamageIsCritical() : hero.GetDamageIsCritical();
+    hit.damage = BePetAttack ? GetDamage(hit.isCrit)
+                             : hero.GetDamage(damagePoint->AttackArgument, damagePoint->Value, hit.isCrit);
+    hit.hurtType = damagePoint->hurtType;
+    enemy->ReceiveAttack(hit);
+}
+
+float AttackCollider::GetDamage(bool isCritical) const {
+    float damage = damagePoint->Value + damagePoint->AttackArgument * AttackBase;
+    return isCritical ? damage * (1 + CritDamage) : damage;
+}
+
+bool AttackCollider::GetDamageIsCritical() const {
+    return CritRate > 0 && CritRate * 100 > float(Random::range(1, 100));
+}

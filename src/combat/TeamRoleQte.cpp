@@ -1,0 +1,113 @@
+// The QTE that ends a boss: hero and boss rise out of the scene, and come back when it is over. The level's
+// panel starts and ends it, and counts the taps.
+#include "battle_ui/GamePanel.h"
+#include "combat/Strike.h"
+#include "combat/TeamRole.h"
+#include "engine/draw/Camera.h"
+#include "engine/services/Sound.h"
+#include "engine/ui/Image.h"
+#include "enemies/Enemy.h"
+#include "framework/DebugUtil.h"
+#include "framework/SoundManager.h"
+#include "framework/Tool.h"
+#include "level/CameraManager.h"
+#include "level/LevelManger.h"
+#include "level/QTECamera.h"
+
+void TeamRole::GetQTEBoss() {
+    if (CurQTEs.CurQTEBoss) CurQTEs.CurQTEBoss->SetQte(true);
+}
+
+void TeamRole::SetQTEStart(bool beStart) {
+    bool isRunning = CurQTEState != QTEStateType::NONE;
+    if (!CheckCanChageState(PlayerStateType::QTE) || (!beStart && !isRunning)) return;
+    BeStartQTE = beStart;
+    if (beStart) {
+        CurQTEState = QTEStateType::QTEStart;
+        GetQTEBoss();
+        isSetQteUp = false;
+        if (!isRunning) {  // else it is up in the sky already
+            pointBeforeQte = object().position();
+            rotationBeforeQte = object().rotation();
+        }
+        AddForce(vec3(0));
+        if (CameraManager::Instance) CameraManager::Instance->SetStopCamera(true);
+        if (SoundManager::self) SoundManager::self->SetPlayBgAC(SoundManager::self->bg_Qte);
+    } else {
+        CurQTEState = QTEStateType::QTEEnd;
+        if (qteCamera)
+            if (Ref<Animator> flight = qteCamera->object().get<Animator>()) flight->play("qteEnd");
+        if (CurQTEs.CurQTEBoss) CurQTEs.CurQTEBoss->SetQte(false);
+    }
+    specialAnimatorSpeed = 1;
+    SetAnimation(PlayerStateType::QTE);
+}
+
+// Also when its last state was cut short.
+void TeamRole::endQte() {
+    if (CurQTEState == QTEStateType::NONE) return;
+    CurQTEState = QTEStateType::NONE;
+    BeStartQTE = false;
+    SetQteMove(false);
+    LevelManger::Instance->PlayBgAudioClip();
+    if (UIManager::panelGame) UIManager::panelGame->HideAllUI(false);
+}
+
+// ================================================================ taps
+
+void TeamRole::SetAttackQTEBoss() {
+    if (!CurQTEs.CurQTEBoss || !qteDamage) return;
+    AttackParam hit = Strike::of(*this, *qteDamage);
+    hit.force = vec3(0);
+    hit.attackbuff = qteDamage->attackbuff;
+    CurQTEs.CurQTEBoss->ReceiveAttack(hit);
+    Sound::effects().playBeside(qteDamage->hitAC);
+    if (qteCameraAnimator) qteCameraAnimator->Shake();
+}
+
+void TeamRole::SetQTEAniSpeed(float addSpeed, bool isAdd) {
+    specialAnimatorSpeed = std::max(1.f, isAdd ? specialAnimatorSpeed + addSpeed : addSpeed);
+    if (CurQTEs.CurQTEBoss) CurQTEs.CurQTEBoss->SetAnimatorSpeedAdd(addSpeed, isAdd);
+}
+
+// ================================================================ up and down
+
+void TeamRole::SetQteMove(bool isMoveToSky) {
+    if (!isMoveToSky) {
+        if (CameraManager::Instance) CameraManager::Instance->SetStopCamera(false);
+        if (qteCamera) qteCamera->object().setActive(false);
+    }
+    QteMove(isMoveToSky);
+    if (CurQTEs.CurQTEBoss) CurQTEs.CurQTEBoss->QteMove(isMoveToSky);
+}
+
+void TeamRole::QteMove(bool isMoveToSky) {
+    if (isMoveToSky) {
+        object().setPosition(object().position() + vec3(0, qteHeight, 0));
+        isGravity = false;
+        curSpeedZ = curSpeedY = 0;
+        face(true);
+        vec3 place = object().position();
+        DebugUtil::Info(fmt::format("PLAYER位置：({}, {}, {})", place.x, place.y, place.z));
+    } else {
+        object().setPosition(pointBeforeQte + vec3(0, qteDownHeight, 0));
+        face((rotationBeforeQte * vec3(0, 0, 1)).z >= 0);
+        object().setRotation(rotationBeforeQte);
+        isGravity = true;
+        pointBeforeQte = vec3(0);
+    }
+}
+
+void TeamRole::SetBossPos() {
+    face(true);
+    if (CurQTEs.CurQTEBoss) CurQTEs.CurQTEBoss->SetBossPos();
+}
+
+// Lets the speed lines run anew.
+void TeamRole::QteSpeedLine() {
+    constexpr float pause = 0.8f;  // seconds of real time
+    Ref<Animator> lines = whiteLine ? whiteLine->object().get<Animator>() : Ref<Animator>();
+    if (!lines) return;
+    lines->setEnabled(false);
+    Tool::SetCoroutine(*this, Action<>(this, [lines] { lines->setEnabled(true); }), pause, true);
+}

@@ -1,0 +1,3 @@
+#include "level/QTECamera.h"
+
+COMPONENT(QTECamera, Component)
