@@ -5,8 +5,8 @@
 // In a step of a skill: draws all enemies around toward itself for a while.
 class BlackAttractSkill : public Component {
 public:
-    float attractDistance = 5;                          // how far it reaches
-    float DelayAttractTime = 0, AttractEndTime = 1;     // seconds after the step's start
+    float attractDistance = 5;                       // how far it reaches
+    float DelayAttractTime = 0, AttractEndTime = 1;  // seconds after the step's start
     FIELDS(attractDistance, DelayAttractTime, AttractEndTime)
 
     void enable() override {

@@ -6,7 +6,7 @@
 // In a step of a skill: heals the hero again and again, and shields him. The table says how much.
 class PropertyAddSkill : public Component {
 public:
-    Ref<Object> shieldObj;                // with a PetShield
+    Ref<Object> shieldObj;                 // with a PetShield
     float ContinueTm = 1, IntervalTm = 1;  // how long it heals, and from one time to the next, in seconds
     FIELDS(shieldObj, ContinueTm, IntervalTm)
 

@@ -59,8 +59,8 @@ public:
 
     FIELDS(roleType, groundPoint, HandPoint, walkSpeed, moveSkillSpeed, drag, jump1FlyTm, AttackBreakTime,
            theJumpAttackLowHeight, FlyRollHurtForce, thisDebuffEffects, DodgeAddAttackCnt, attackDodgeAddNum,
-           AddSpeed, qteDamage, qteHeight, qteDownHeight, gravityCureUp, gravityCureDown, isHaveUpSky, RushAttackTime, delayOmbrekkDivorceTm,
-           OmbrekkDivorceDropTm, BeSpecialPlayerOnPet)
+           AddSpeed, qteDamage, qteHeight, qteDownHeight, gravityCureUp, gravityCureDown, isHaveUpSky,
+           RushAttackTime, delayOmbrekkDivorceTm, OmbrekkDivorceDropTm, BeSpecialPlayerOnPet)
 
     // --- skills of single states
     std::vector<Ref<NormalSkill>> playerJumpUp;  // first and second jump
@@ -79,8 +79,8 @@ public:
     std::vector<Ref<Object>> IceBody;  // shown while it is frozen
     Ref<Animator> IceShakeAnimator;    // shakes the ice as the player taps
     Ref<Object> BindObjEffect, adsorptionEffect;
-    Ref<Object> ParabolaMoveTF;  // carries it to a monster's mouth
-    Ref<Camera> qteCamera;       // close to it in a QTE,
+    Ref<Object> ParabolaMoveTF;        // carries it to a monster's mouth
+    Ref<Camera> qteCamera;             // close to it in a QTE,
     Ref<QTECamera> qteCameraAnimator;  // shaken by each tap
     Ref<Image> whiteLine;              // speed lines
 
@@ -289,7 +289,7 @@ public:
     bool isNoSokoban = false;               // nothing is in front
     void SetToSokoban();                    // it walks at the box in front: it begins to push
     void SetRemoveSokobanBox();
-    float boxTop() const;              // height of the box's top over the ground below the fighter
+    float boxTop() const;                // height of the box's top over the ground below the fighter
     vec3 GetPlayerRealStandPos() const;  // that ground
 
     // --- doors, paths and scripted ways
@@ -380,13 +380,13 @@ private:
     bool canRun() const;
     bool isWalkingSkill() const;
 
-    Ref<Object> ahead;            // what the fighter would walk against, or none
+    Ref<Object> ahead;  // what the fighter would walk against, or none
     struct {
         bool isHeld = false, isLeft = false;
         bool isFirstOver = false;           // the last press was a short one
         double downTm = -1e9, upTm = -1e9;  // game time at which it began and ended
     } tap;                                  // of a direction
-    float nextSpeedY = 0;         // upward, after this frame's fall
+    float nextSpeedY = 0;                   // upward, after this frame's fall
     float aboveGround = 0;        // what a landing fell short of: the ground counts a little before it is met
     vec3 oriLocalEulerAngles{0};  // of the model, when it woke
 };

@@ -5,10 +5,10 @@
 #include "combat/TeamRole.h"
 #include "data/DataManager.h"
 #include "enemies/Ombrekk.h"
-#include "engine/services/Sound.h"
-#include "level/CameraManager.h"
 #include "engine/animation/Tween.h"
+#include "engine/services/Sound.h"
 #include "framework/Tool.h"
+#include "level/CameraManager.h"
 #include "level/LevelManger.h"
 
 bool TeamRole::isHeld() const {
@@ -210,8 +210,9 @@ void TeamRole::SetPlayerOmbrekkDivorce() {
         PlayAnimation("BindDrop");
         isGravity = false;
         curSpeedY = 0;
-        Tweens::move(object(), SpecialTypeOriPos, OmbrekkDivorceDropTm, X | Y)
-            .onDone(Action<>(this, [this] { isGravity = true; }));
+        Tweens::move(object(), SpecialTypeOriPos, OmbrekkDivorceDropTm, X | Y).onDone(Action<>(this, [this] {
+            isGravity = true;
+        }));
     };
     Tool::SetCoroutine(*this, Action<>(this, drop), delayOmbrekkDivorceTm);
 }

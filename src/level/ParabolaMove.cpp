@@ -34,7 +34,9 @@ private:
         Tweens::move(role, top, MoveTm / 2, Y).ease(Ease::OutQuad).onDone(Action<>(this, [this] {
             Tweens::move(roleBase->object(), tarPos, MoveTm / 2, Y).ease(Ease::InQuad);
         }));
-        Tweens::move(role, tarPos, MoveTm, Z).ease(Ease::Linear).onDone(Action<>(this, &ParabolaMove::arrive));
+        Tweens::move(role, tarPos, MoveTm, Z)
+            .ease(Ease::Linear)
+            .onDone(Action<>(this, &ParabolaMove::arrive));
     }
 
     // It climbs the more the farther it still has to go.

@@ -1,5 +1,5 @@
-#include "engine/draw/Camera.h"
 #include "EnemyStateFixture.h"
+#include "engine/draw/Camera.h"
 
 using enum EnemyStateType;
 

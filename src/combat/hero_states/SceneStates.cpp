@@ -168,9 +168,9 @@ protected:
 // Up along the box, then over its edge.
 class AnimatorPlayerClimbWall : public EmptyHanded {
 public:
-    float hDistance = 0.8f;          // how far it goes over the edge
-    float upNormalizedTime = 0.5f;   // when it is up, in plays of the clip. So long must be one second
-    float hNormalizedTime = 0.8f;    // when it is over
+    float hDistance = 0.8f;         // how far it goes over the edge
+    float upNormalizedTime = 0.5f;  // when it is up, in plays of the clip. So long must be one second
+    float hNormalizedTime = 0.8f;   // when it is over
     FIELDS(hDistance, upNormalizedTime, hNormalizedTime)
 
     AnimatorPlayerClimbWall() : EmptyHanded(ClimbWall) {}
@@ -191,8 +191,8 @@ protected:
             role->isGravity = true;
         } else {
             if (clip.time > upNormalizedTime && !std::exchange(isChangeSpeed, true))
-                role->CurMoveClimbSpeed = {
-                    0, 0, hDistance / (clip.length * (hNormalizedTime - upNormalizedTime))};
+                role->CurMoveClimbSpeed = {0, 0,
+                                           hDistance / (clip.length * (hNormalizedTime - upNormalizedTime))};
             role->MoveOnly(role->CurMoveClimbSpeed);
         }
         if (clip.time < 1) return;
