@@ -4,6 +4,7 @@
 #include "battle_ui/MonsterBloodBar.h"
 #include "battle_ui/PetCard.h"
 #include "battle_ui/SkillButton.h"
+#include "combat/RollTimes.h"
 #include "engine/ui/Group.h"
 #include "framework/Panel.h"
 
@@ -100,15 +101,11 @@ public:
     float btnPetTime = 120;               // from one call of a pet to the next, in seconds
     float petStayTime = 30;               // how long a pet stays; from the table of the present pet
 
-    // --- the roll, in seconds of real time. Heroes use these defaults where no panel is open
-    static constexpr float defaultTimeFirst = 0.3f, defaultTimeSecond = 0.5f, defaultTimeSlow = 0.6f,
-                           defaultHurtTime = 0.5f;
-    float timeFirst = defaultTimeFirst;    // how long a roll dodges hits
-    float timeSecond = defaultTimeSecond;  // the rest of its slow motion
-    float timeSlow = defaultTimeSlow;      // speed of the game meanwhile
-    float hurtTime = defaultHurtTime;      // how long after a hit a roll still counters it
-    float RollCdTime = 1;                  // from one roll to the next
-    float curRollTime = 0;                 // until the next roll
+    // --- the roll, in seconds of real time. The first four stand in for the hero's own: see RollTimes
+    float timeFirst = RollTimes().first, timeSecond = RollTimes().second, timeSlow = RollTimes().slow,
+          hurtTime = RollTimes().hurt;
+    float RollCdTime = 1;   // from one roll to the next
+    float curRollTime = 0;  // until the next roll
     Ref<SkillButton> rollButton;
     Ref<Slider> rollSlider;  // what is left of a slow motion
 

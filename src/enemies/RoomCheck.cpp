@@ -22,14 +22,18 @@ bool hasSceneEnemies(const EnemyCreat& room) {
     return placed && !placed->SceneEnemys.empty();
 }
 
+bool isJumpedOver(const Object& trigger) {
+    constexpr float aboveAnyJump = 12;
+    Ref<BoxCollider> box = trigger.get<BoxCollider>();
+    return box && box->center.y + box->size.y / 2 < aboveAnyJump;
+}
+
 void checkRoom(const std::string& file, const EnemyCreat& room) {
     auto complain = [&](const char* what) {
         Log::error("{}.xml: room {}: {}", file, room.object().path(), what);
     };
     bool hasScene = hasSceneEnemies(room);
-    constexpr float aboveAnyJump = 12;  // a hero who jumps over the trigger would never wake them
-    if (Ref<BoxCollider> trigger = room.object().get<BoxCollider>();
-        hasScene && trigger && trigger->center.y + trigger->size.y / 2 < aboveAnyJump)
+    if (hasScene && isJumpedOver(room.object()))
         complain("its trigger must reach up to 12: heroes jump over a lower one");
     if (room.object().get<SceneEnemyCreat>() && !hasScene) complain("its SceneEnemyCreat has no enemies");
     if (!room.isFlyShoot && room.DoorTFs.size() != 2) complain("it needs two doors");
@@ -92,9 +96,12 @@ void checkLevel(int index, const LevelInfor& record) {
         }
         if (place->DoorTFs.size() != 2) Log::error("{}: its building needs two ends in DoorTFs", level);
         checkWaves(level, record, place->building->allBelow<EnemyCreat>(true));
-        if (find(record, ChapterGoalType::Rechive) != record.levelGoals.end() &&
-            !place->building->getBelow<RoadEndGoal>(true))
+        if (find(record, ChapterGoalType::Rechive) == record.levelGoals.end()) continue;
+        Ref<RoadEndGoal> gate = place->building->getBelow<RoadEndGoal>(true);
+        if (!gate)
             Log::error("{}: its goal is the end of the road, but that has no gate", level);
+        else if (isJumpedOver(gate->object()))
+            Log::error("{}: its gate must reach up to 12: heroes jump over a lower one", level);
     }
     for (const Ref<Object>& root : roots)
         root->destroy();
