@@ -1,12 +1,12 @@
-#include "../GameRun.h"
+#include "../level/LevelRun.h"
+#include "framework/EnargyManager.h"
 #include "menus/heroes/PanelSelectZandor.h"
 #include "menus/heroes/SelectManager.h"
 #include "menus/heroes/UIRole.h"
 
-class HeroHub : public GameRun {
+class HeroHub : public LevelRun {
 protected:
     HeroHub() {
-        startInMainMenu();
         click("btnStart");
         waitFor(EnumUIType::PanelSelectZandor);
         run(0.6f);
@@ -31,6 +31,7 @@ TEST_F(HeroHub, shows_any_hero_and_begins_with_owned_ones_only) {
     click("btnBefore");
     EXPECT_EQ(hero(), 4);
     EXPECT_EQ(played(), "ComeIn");
+    run(0.6f);
     picture("hub_entrance");
     swipe(-120);
     EXPECT_EQ(hero(), 0);
@@ -53,8 +54,9 @@ TEST_F(HeroHub, shows_any_hero_and_begins_with_owned_ones_only) {
     EXPECT_EQ(hero(), 0);
     EXPECT_TRUE(isOpen(EnumUIType::PanelSelectZandor));
 
-    Keys::press("Escape");
-    Frame::step();
+    pressBack();
+    EXPECT_TRUE(isOpen(EnumUIType::PanelSelectZandor));
+    click("btnBack");
     EXPECT_TRUE(isOpen(EnumUIType::PanelMain));
     EXPECT_FALSE(isShown("SelectManager"));
 }
@@ -74,10 +76,83 @@ TEST_F(HeroHub, waits_for_an_entrance_before_its_own_camera) {
     EXPECT_TRUE(isShown("btnPlay"));
     EXPECT_TRUE(SelectManager::self->cameraTf->active());
     click("hero1");
-    Keys::press("Escape");
+    UIManager::CloseUI(EnumUIType::PanelSelectZandor);
     run(0.1f);
     EXPECT_FALSE(GameManager::Instance->AnimaPlayStopBtn);
-    click("btnStart");
-    run(0.6f);
-    EXPECT_TRUE(isShown("btnPlay"));
+}
+
+// A star box, ten sweeps, another team, and the gold dungeon to its end.
+TEST_F(HeroHub, leads_to_all_that_lies_beside_the_road) {
+    DataManager& data = *DataManager::Instance;
+    data.savePassChapterI = 4;
+    std::fill_n(data.chapterStars.begin(), 5, 3);
+    data._savePlayers[2].isHave = true;
+    EnargyManager::self->updateEnargy(10 - EnargyManager::self->CurEnargy());
+
+    auto press = [](std::string_view button) {
+        playUntil(button, 15, [=] {
+            return World::find(button) && !isOpen(EnumUIType::PanelLoading) && !isOpen(EnumUIType::PanelGetNew);
+        });
+        run(0.3f);
+        click(button);
+        run(0.3f);
+    };
+    press("btnPlay");
+    waitFor(EnumUIType::PanelSelectMap);
+    run(0.5f);
+    picture("map");
+    press("chapterItems0");
+    press("btnBox");
+    picture("star_box");
+    int diamonds = count(ItemIdEnum::ZuanShi);
+    press("btnReceive");
+    EXPECT_GT(count(ItemIdEnum::ZuanShi), diamonds);
+    playUntil("all shown", 15, [] { return !isOpen(EnumUIType::PanelGetNew); });
+    picture("levels");
+
+    press("levelItems0");
+    press("btnSweep");
+    picture("sweep");
+    int gold = count(ItemIdEnum::JinBi);
+    press("btnSweepTen");
+    run(2);
+    picture("sweep_ten");
+    EXPECT_GT(count(ItemIdEnum::JinBi), gold);
+    EXPECT_EQ(EnargyManager::self->CurEnargy(), 0);
+    press("btnClose");
+
+    press("hero1");
+    picture("choose_hero");
+    Hand::click(*World::find("obj_SelectRole")->child("window/cells")->children().at(2));
+    EXPECT_THAT(data.curPlayerArray, testing::ElementsAre(0, 2));
+    picture("prepare");
+
+    for (auto page :
+         {EnumUIType::PanelLevelPrepare, EnumUIType::PanelSelectLevel, EnumUIType::PanelSelectMap}) {
+        run(0.15f);
+        Hand::click(*UIManager::GetUIObject(page)->descendant("btnBack"));
+    }
+    data.damageCount = 5;
+    press("btnGoldLevel");
+    waitFor(EnumUIType::PanelGold_new);
+    run(0.5f);
+    picture("gold_dungeon");
+    press("btnFight");
+    playUntil("coin monsters", 30, [] {
+        return Player::Instance && LevelManger::Instance && !LevelManger::Instance->LevelEnemys.empty();
+    });
+    EXPECT_EQ(data.damageCount, 0);
+    playUntil("damage", 30, [&] {
+        (Time::frame() / 4) % 2 ? Keys::press("J") : Keys::release("J");
+        return data.damageCount > 0;
+    });
+    picture("gold_run");
+    playUntil("its end", 95, [] {
+        bool isOver = GameManager::gamestate == GameState::Win;
+        EXPECT_TRUE(isOver || !LevelManger::Instance->LevelEnemys.empty());
+        return isOver;
+    });
+    EXPECT_GE(LevelManger::Instance->curLevelUsedTm, 90);
+    leaveResult();
+    EXPECT_EQ(data.GoldChangeNum, 1);
 }

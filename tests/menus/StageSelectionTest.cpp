@@ -1,5 +1,4 @@
 #include "../GameRun.h"
-#include "combat/Player.h"
 #include "framework/EnargyManager.h"
 #include "level/LevelManger.h"
 #include "menus/front/ChapterItem_New.h"
@@ -214,30 +213,6 @@ TEST_F(StageSelection, a_hero_whom_the_player_lost_gives_his_place_to_the_first_
 }
 
 // ---------------------------------------------------------------- gold dungeon
-
-TEST_F(StageSelection, gold_dungeon_lasts_90_seconds_and_counts_the_damage) {
-    haveStamina(0);
-    data->damageCount = 5;
-    open(EnumUIType::PanelGold_new);
-    picture("gold_dungeon");
-    click("btnFight");
-    EXPECT_EQ(data->GoldChangeNum, 1);
-    EXPECT_EQ(data->damageCount, 0);
-    playUntil("coin monsters", 30, [] {
-        return Player::Instance && LevelManger::Instance && !LevelManger::Instance->LevelEnemys.empty();
-    });
-    playUntil("damage", 30, [&] {
-        (Time::frame() / 4) % 2 ? Keys::press("J") : Keys::release("J");
-        return data->damageCount > 0;
-    });
-    picture("gold_run");
-    playUntil("its end", 95, [] {
-        bool isOver = GameManager::gamestate == GameState::Win;
-        EXPECT_TRUE(isOver || !LevelManger::Instance->LevelEnemys.empty());
-        return isOver;
-    });
-    EXPECT_GE(LevelManger::Instance->curLevelUsedTm, 90);
-}
 
 TEST_F(StageSelection, gold_dungeon_can_be_finished_for_diamonds) {
     int gold = count(ItemIdEnum::JinBi);

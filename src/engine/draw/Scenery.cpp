@@ -138,6 +138,8 @@ void BlobShadow::paint(Brush& brush) {
                          corners[i]))
             return;
     }
+    auto [lowest, highest] = std::ranges::minmax(corners, {}, &vec3::y);
+    if (highest.y - lowest.y < 1) return;  // pixels: seen from its edge it would be a line
     brush.flat(corners, {palette::ink.r, palette::ink.g, palette::ink.b, opacity * near});
 }
 

@@ -17,8 +17,7 @@ void GiftStrip::frame() {
     curtime = 0;
     giftIndex = (giftIndex + 1) % int(ImagePoint.size());
     vec3 goal{initPosX - float(giftIndex) * bannerWidth, 0, 0};
-    Tweens::moveLocal(scro->content->object(), goal, 1, X);
-    RefreshGift();
+    Tweens::moveLocal(scro->content->object(), goal, 1, X);  // the points follow
 }
 
 void GiftStrip::RefreshGift() {
@@ -38,6 +37,10 @@ void GiftStrip::OnvalueChange() {
 }
 
 void GiftStrip::OnclickShowGift(int i) {
-    constexpr int pages[] = {15, 17, 14};
-    PanelCall::giftPage.open(pages[i]);
+    constexpr std::array pages{15, 17, 14};
+    PanelCall::giftPage.open(pages.at(size_t(i)));
+}
+
+void GiftStrip::OnClickGift() {
+    UIManager::OpenUI(EnumUIType::PanelGift);
 }

@@ -14,7 +14,8 @@ public:
 
     void OnvalueChange();
     void OnclickShowGift(int i);
-    CALLABLE(OnvalueChange, OnclickShowGift)
+    void OnClickGift();  // all of them
+    CALLABLE(OnvalueChange, OnclickShowGift, OnClickGift)
 
     void firstFrame() override;
     void frame() override;

@@ -31,9 +31,8 @@ void NextStar::Show() {
     obj_Next->setActive(!isComplete);
     img_star->object().setActive(owned <= 2);
     if (isComplete) {
-        for (auto& label : propty02)
-            label->text = data.GetText("COMPLETED_STAR");
-        txt_Explain->text = data.GetText("COMPLETED_STAR");
+        propty02.at(0)->text = data.GetText("COMPLETED_STAR");
+        propty02.at(1)->text.clear();
         return;
     }
 

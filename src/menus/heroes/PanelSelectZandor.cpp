@@ -25,6 +25,7 @@ static constexpr std::pair<const char*, EnumUIType> ways[] = {
     {"btnPet", EnumUIType::PanelSelectPet},
     {"btnWeapon", EnumUIType::PanelWeapon},
     {"btnHoly", EnumUIType::PanelHoly},
+    {"btnWeaponHoly", EnumUIType::PanelWeapon},
     {"btnSkin", EnumUIType::PanelSkin},
     {"btnSkill", EnumUIType::PanelSkill_New},
     {"btnTry", EnumUIType::Panelrole_shiyong},
@@ -36,6 +37,9 @@ static constexpr std::pair<const char*, EnumUIType> ways[] = {
     {"btnResLevel", EnumUIType::PanelBoss_new},
     {"giftStrip", EnumUIType::PanelGift},
 };
+
+static const PanelCall chooseWeapon(EnumUIType::PanelWeapon, "PanelWeapon.OnClickChangeWeapon({})");
+static const PanelCall chooseHoly(EnumUIType::PanelHoly, "PanelHoly.OnClickHoly({})");
 
 static void logPress(const char* button) {
     Logment::SetPageLog(false, "角色界面", button, UIManager::beforePanelName);
@@ -146,6 +150,8 @@ void PanelSelectZandor::UpdateDisplay() {
         points2.at(size_t(i))->setActive(i == data.curPlayerI);
     }
 
+    SelectManager::self->UpdateWeapon();
+    DisplayWeaponHoly();
     data.GetPower();
     roleRedPoint->setActive(data.CheckRolePoint(-1));
     petRedPoint->setActive(data.CheckPetPoint());
@@ -154,6 +160,22 @@ void PanelSelectZandor::UpdateDisplay() {
     weaponRedPoint->setActive(data.CheckWeaponPoint());
     achieveRedPoint->setActive(data.CheckAchievePoint());
     daymissionRedPoint->setActive(data.CheckDayMissionPoint());
+}
+
+void PanelSelectZandor::DisplayWeaponHoly() {
+    const DataManager& data = *DataManager::Instance;
+    const SavePlayer& hero = data._savePlayers.at(size_t(data.curPlayerI));
+    const auto& holies = data._saveHallows;
+    auto missing = std::find_if(holies.rbegin(), holies.rend(), [](auto& holy) { return !holy.isHave; });
+    bool hasAllWeapons = hero.saveWeapons.back().isHave;
+    isShowNewHoly = hasAllWeapons && missing != holies.rend() && UIManager::HasUI(EnumUIType::PanelHoly);
+    if (isShowNewHoly)
+        shownPiece = int(holies.rend() - missing) - 1;
+    else
+        shownPiece = hasAllWeapons ? hero.weaponI : int(hero.saveWeapons.size()) - 1;
+    weaponHoly->sprite =
+        ImageManager::spItem(isShowNewHoly ? DataManager::GetHolyItemId(shownPiece)
+                                           : data.GetWeaponItemId(data.curPlayerI, shownPiece));
 }
 
 void PanelSelectZandor::frame() {
@@ -328,6 +350,20 @@ void PanelSelectZandor::OnclickHoly() {
     leaveFor(EnumUIType::PanelHoly);
 }
 
+void PanelSelectZandor::OnClickWeaponHoly() {
+    logPress(isShowNewHoly ? "神器模型" : "武器模型");
+    if (isShowNewHoly) {
+        SelectManager::self->nowPage = 1;
+        leaveFor(EnumUIType::PanelHoly);
+        chooseHoly.run(shownPiece);
+    } else if (!owns()) {
+        refuse();
+    } else {
+        Close();
+        chooseWeapon.open(shownPiece);
+    }
+}
+
 void PanelSelectZandor::OnClickSkin() {
     logPress("皮肤按钮");
     SelectManager::self->SkinCamera(skinMoveCamera, skinRotateCamera);
@@ -345,6 +381,11 @@ void PanelSelectZandor::OnclickSkill() {
 void PanelSelectZandor::OnclickTry() {
     Close();
     UIManager::OpenUI(EnumUIType::Panelrole_shiyong);
+}
+
+void PanelSelectZandor::OnclickMore() {
+    playClick();
+    DataManager::Instance->panelShowTips->ShowWordTips(DataManager::Instance->GetText("NEW_MODEL"));
 }
 
 // These open over the hub.

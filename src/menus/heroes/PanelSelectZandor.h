@@ -21,6 +21,9 @@ public:
         slideEventTrigger;   // over the stage: swipes change the hero, taps let him show off
     float autoMaxTime = 10;  // seconds that he stands before he does so by himself
 
+    // --- what the player could still get for him: his last weapon, then a holy item
+    Ref<Image> weaponHoly;  // its picture; that of his own weapon once he has all
+
     // --- the page
     Ref<Label> textTitle;
     Ref<Object> AnimatorHide;  // all controls: gone while a hero makes his entrance before his own camera
@@ -33,7 +36,7 @@ public:
     Ref<Object> roleRedPoint, petRedPoint, weaponRedPoint, skillRedPoint, achieveRedPoint, daymissionRedPoint,
         bagRedPoint;
     FIELDS(txt_Name, txt_Level, txt_Exp, roleExpSlider, faces, points2, obj_Locks02, slideEventTrigger,
-           autoMaxTime, textTitle, AnimatorHide, AnimatorShow, Oriv3MoveCamera, Goalv3MoveCamera,
+           autoMaxTime, weaponHoly, textTitle, AnimatorHide, AnimatorShow, Oriv3MoveCamera, Goalv3MoveCamera,
            skinMoveCamera, skinRotateCamera, roleRedPoint, petRedPoint, weaponRedPoint, skillRedPoint,
            achieveRedPoint, daymissionRedPoint, bagRedPoint)
     OPTIONAL_FIELDS(panelZandorUpdate)
@@ -50,7 +53,9 @@ public:
     void OnClickPoint();  // the hero shows off
     void OnClickLevelUp();
     void OnClickBack();
-    void OnBack() override { OnClickBack(); }
+    void OnBack() override {
+        if (isUpdate) OnClickBack();
+    }
 
     // --- into a level
     void OnClickStart();
@@ -61,6 +66,7 @@ public:
     void OnclickPet();
     void OnClickWeapon();
     void OnclickHoly();
+    void OnClickWeaponHoly();  // to the piece that weaponHoly shows
     void OnClickSkin();
     void OnclickSkill();
     void OnclickLotty();
@@ -69,11 +75,12 @@ public:
     void OnclickDraw();
     void OnclickBag();
     void OnclickTry();
+    void OnclickMore();          // a mode that is still to come
     void OnClickToWatchVideo();  // the daily gift
     CALLABLE(OnclickRole, OnClickBefore, OnClickNext, OnClickPoint, OnClickLevelUp, OnClickBack, OnClickStart,
-             OnclickGoldLevel, OnclickResLevel, OnclickPet, OnClickWeapon, OnclickHoly, OnClickSkin,
+             OnclickGoldLevel, OnclickResLevel, OnclickPet, OnClickWeapon, OnclickHoly, OnClickWeaponHoly, OnClickSkin,
              OnclickSkill, OnclickLotty, OnclickDayMission, OnClickAchievement, OnclickDraw, OnclickBag,
-             OnclickTry, OnClickToWatchVideo)
+             OnclickTry, OnclickMore, OnClickToWatchVideo)
 
     void enable() override;
     void firstFrame() override;
@@ -84,6 +91,7 @@ private:
     void hideMissingWays();
     void offerGift();
     void chooseFirstHero();
+    void DisplayWeaponHoly();
     void showHero(int hero);
     bool owns() const;
     void refuse();
@@ -91,5 +99,7 @@ private:
     Routine loadMenus(EnumUIType next);
     void selectNextLevel();
 
+    bool isShowNewHoly = false;  // weaponHoly shows a holy item, not a weapon;
+    int shownPiece = 0;          // which one
     float autoTime = 0;  // how long the hero has stood, in seconds
 };

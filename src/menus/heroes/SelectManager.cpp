@@ -1,5 +1,6 @@
 #include "menus/heroes/SelectManager.h"
 
+#include "combat/RolesId.h"
 #include "data/DataManager.h"
 #include "engine/animation/Tween.h"
 #include "framework/UIManager.h"
@@ -53,6 +54,15 @@ void SelectManager::ChangeRole() {
     else
         hero = role[slot()].create<UIRole>(allRole);
     if (hero) hero->SpecialDoWithPyrell(true);
+}
+
+// The models of these two look for it when their first part is switched on.
+void SelectManager::UpdateWeapon() {
+    int hero = DataManager::Instance->curPlayerI;
+    if (!current() || (hero != int(RolesId::Felqua) && hero != int(RolesId::AnYingFelqua))) return;
+    Object& part = *current()->object().children().front();
+    part.setActive(false);
+    part.setActive(true);
 }
 
 void SelectManager::turnHeroes() {

@@ -23,6 +23,7 @@ public:
 
     void StartZandor();  // the hero hub opens
     void ChangeRole();   // shows the current hero alone
+    void UpdateWeapon();  // the current hero may have another one in his hand
     void SetIdle();
     void SetOnlyIdle();
     void SetComeIn();
