@@ -91,7 +91,8 @@ TEST_F(HeroHub, leads_to_all_that_lies_beside_the_road) {
 
     auto press = [](std::string_view button) {
         playUntil(button, 15, [=] {
-            return World::find(button) && !isOpen(EnumUIType::PanelLoading) && !isOpen(EnumUIType::PanelGetNew);
+            return World::find(button) && !isOpen(EnumUIType::PanelLoading) &&
+                   !isOpen(EnumUIType::PanelGetNew);
         });
         run(0.3f);
         click(button);

@@ -1,5 +1,6 @@
 #pragma once
 
-// Menus that make a hero stronger also open over a level that he is about to lose, or has lost. When one of them
-// closes, this shows again what it covered there. False when there is no such level: the menu leads to its hub.
+// Menus that make a hero stronger also open over a level that he is about to lose, or has lost. When one of
+// them closes, this shows again what it covered there. False when there is no such level: the menu leads to
+// its hub.
 bool returnToLevel();

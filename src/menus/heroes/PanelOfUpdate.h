@@ -50,7 +50,7 @@ public:
 private:
     void showPage(bool isTeam);
 
-    int curIndex = 0;                      // place in the team
-    int heroBefore = 0;                    // the current one when it opened
+    int curIndex = 0;                       // place in the team
+    int heroBefore = 0;                     // the current one when it opened
     std::vector<Ref<UIRole>> curListRoles;  // by place in the team
 };

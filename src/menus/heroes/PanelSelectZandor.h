@@ -78,9 +78,9 @@ public:
     void OnclickMore();          // a mode that is still to come
     void OnClickToWatchVideo();  // the daily gift
     CALLABLE(OnclickRole, OnClickBefore, OnClickNext, OnClickPoint, OnClickLevelUp, OnClickBack, OnClickStart,
-             OnclickGoldLevel, OnclickResLevel, OnclickPet, OnClickWeapon, OnclickHoly, OnClickWeaponHoly, OnClickSkin,
-             OnclickSkill, OnclickLotty, OnclickDayMission, OnClickAchievement, OnclickDraw, OnclickBag,
-             OnclickTry, OnclickMore, OnClickToWatchVideo)
+             OnclickGoldLevel, OnclickResLevel, OnclickPet, OnClickWeapon, OnclickHoly, OnClickWeaponHoly,
+             OnClickSkin, OnclickSkill, OnclickLotty, OnclickDayMission, OnClickAchievement, OnclickDraw,
+             OnclickBag, OnclickTry, OnclickMore, OnClickToWatchVideo)
 
     void enable() override;
     void firstFrame() override;
@@ -101,5 +101,5 @@ private:
 
     bool isShowNewHoly = false;  // weaponHoly shows a holy item, not a weapon;
     int shownPiece = 0;          // which one
-    float autoTime = 0;  // how long the hero has stood, in seconds
+    float autoTime = 0;          // how long the hero has stood, in seconds
 };

@@ -21,8 +21,8 @@ public:
     // The current hero's model; none before it is first shown.
     Ref<UIRole> current() const;
 
-    void StartZandor();  // the hero hub opens
-    void ChangeRole();   // shows the current hero alone
+    void StartZandor();   // the hero hub opens
+    void ChangeRole();    // shows the current hero alone
     void UpdateWeapon();  // the current hero may have another one in his hand
     void SetIdle();
     void SetOnlyIdle();
