@@ -78,7 +78,8 @@ protected:
     // Waits until the screen after a level lets him go on, and leaves by it.
     static void leaveResult() {
         playUntil("the way on", 20, [] {
-            return (World::find("btnContinue") || World::find("btnRepeat")) && !isOpen(EnumUIType::PanelGetNew);
+            return (World::find("btnContinue") || World::find("btnRepeat")) &&
+                   !isOpen(EnumUIType::PanelGetNew);
         });
         run(1);
         click(World::find("btnRepeat") ? "btnRepeat" : "btnContinue");
