@@ -2,6 +2,7 @@
 #include "battle_ui/GamePanel.h"
 #include "battle_ui/MovePads.h"
 #include "combat/Player.h"
+#include "combat/Strike.h"
 #include "data/DataManager.h"
 #include "engine/input/Keys.h"
 #include "framework/PanelShowTips.h"
@@ -60,12 +61,8 @@ void GamePanel::pressByKeys() {
     // For developers: a skill without its cooldown, and a hit.
     if (!InitSet::instance || !InitSet::instance->isTestCode || !Player::Instance) return;
     if (Keys::pressed("Y")) Player::Instance->SetSkill(0);
-    if (Keys::pressed("L")) {
-        AttackParam hit;
-        hit.damage = 50;
-        hit.hurtType = HurtType::NormalHurt;
-        Player::Instance->ReceiveAttack(hit);
-    }
+    constexpr float hurts = 50;
+    if (Keys::pressed("L")) Player::Instance->ReceiveAttack(Strike::plain(hurts));
 }
 
 // ================================================================ running

@@ -74,15 +74,13 @@ void AttackCollider::strike(Object& touched) {
     if (!enemy || !beAttackControl || !Player::Instance) return;
     curAttackTime = Time::game();
     Player& hero = *Player::Instance;
-    AttackParam hit;
-    hit.curRole = hero;
+    bool isCrit = BePetAttack ? GetDamageIsCritical() : hero.GetDamageIsCritical();
+    float damage = BePetAttack ? GetDamage(isCrit)
+                               : hero.GetDamage(damagePoint->AttackArgument, damagePoint->Value, isCrit);
+    AttackParam hit = Strike::plain(damage, damagePoint->hurtType, Strike::push(hero, *enemy, *damagePoint));
+    hit.isCrit = isCrit;
     hit.isbounded = damagePoint->isBound;
-    hit.force = Strike::push(hero, *enemy, *damagePoint);
     hit.attackbuff = Strike::draw(attackBuffRate) ? attackBuff : AttackBuff::None;
-    hit.isCrit = BePetAttack ? GetDamageIsCritical() : hero.GetDamageIsCritical();
-    hit.damage = BePetAttack ? GetDamage(hit.isCrit)
-                             : hero.GetDamage(damagePoint->AttackArgument, damagePoint->Value, hit.isCrit);
-    hit.hurtType = damagePoint->hurtType;
     enemy->ReceiveAttack(hit);
 }
 

@@ -2,6 +2,7 @@
 #include "battle_ui/CombatWidget.h"
 #include "battle_ui/GamePanel.h"
 #include "battle_ui/TimeReduce.h"
+#include "combat/Strike.h"
 #include "combat/TeamRole.h"
 #include "data/DataManager.h"
 #include "enemies/Ombrekk.h"
@@ -125,7 +126,7 @@ void TeamRole::QuickClick() {
     if (tr || curSpecialType == SpecialType::Ice) ++CurMaxClickNum;
     // The swallowing boss feels each one.
     if (Ref<Object> holder = curSpecialAttack->specialObj; isBind && holder)
-        if (Ref<Ombrekk> boss = holder->get<Ombrekk>()) boss->ReceiveAttack(AttackParam());
+        if (Ref<Ombrekk> boss = holder->get<Ombrekk>()) boss->ReceiveAttack(Strike::plain(0, HurtType::None));
 }
 
 // Bands are in order of their taps; the last one also counts for less than the first.
