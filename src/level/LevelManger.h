@@ -100,8 +100,8 @@ public:
     bool CheckEnemyTypeKill(const LevelGoal& levelGoal) const;
     GoalResult judge(const LevelGoal& goal) const;  // as the goal of a star, now
     Routine SetGameWin();
-    void showResult();  // what a victory ends on, after its banner
     void GetLevelStars();
+    void OpenResult();  // what a victory ends on, after its banner or the dialog that follows it
     Ref<Object> GetCameraLookTarget() const;  // whom a victory shows from near
 
     // ================================================================ enemies
@@ -182,6 +182,7 @@ private:
     void showCombo() const;
     void endGoldDungeon();
     void keepStars();
+    void showResult();
 
     int& countOf(const Enemy& enemy);
     template <class Call>

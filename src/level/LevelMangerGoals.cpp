@@ -212,7 +212,7 @@ Routine LevelManger::SetGameWin() {
 
     constexpr float bannerTm = 2;
     co_await gameSeconds(bannerTm);
-    if (UIManager::panelGame) showResult();
+    showResult();
 }
 
 // Judged in the moment of the victory: what the hero still picks up changes nothing.
@@ -234,8 +234,13 @@ void LevelManger::keepStars() {
 }
 
 void LevelManger::showResult() {
-    DataManager::Instance->SetEndTeach();  // a lesson gives back the control that it borrowed
+    if (!UIManager::panelGame) return;
     if (Player::Instance) Player::Instance->ChangeRotation(true);
+    OpenResult();
+}
+
+void LevelManger::OpenResult() {
+    DataManager::Instance->SetEndTeach();  // a lesson gives back the control that it borrowed
     UIManager::CloseUI(EnumUIType::GamePanel);
     bool isBossDungeon = DataManager::Instance->selectChapterMode == BossDungeon;
     UIManager::OpenUI(isBossDungeon ? EnumUIType::PanelBossResult_New : EnumUIType::PanelSuccess_New);

@@ -114,10 +114,7 @@ TEST_P(EveryLevel, ItsRoomsLockAndOpenAgain) {
     Keys::press("D");
     playUntil("the end of the road", 200, [&] {
         level.BossKillAllEnemy();
-        if (isOpen(EnumUIType::GameBoxPanel)) {
-            pressBack();
-            click("btnSure");
-        }
+        if (isOpen(EnumUIType::GameBoxPanel)) leaveBox();
         if (level.isInAttackRoom != wasLocked) ++(wasLocked ? opened : locked);
         wasLocked = level.isInAttackRoom;
         return GameManager::gamestate == GameState::Win;

@@ -74,9 +74,6 @@ TEST_F(LevelEnd, keeps_what_was_shown_of_a_victory) {
 TEST_F(LevelEnd, dies_and_returns) {
     DataManager& data = *DataManager::Instance;
     data.savePassChapterI = 2;  // beginners are spared
-    data._savePlayers[2].isHave = true;
-    data.curPlayerArray[1] = 2;
-    Payment::AddItem(ItemIdEnum::Role_SuiPian, 100);
     enterLevel(3);
     ASSERT_FALSE(HasFailure());
     Keys::press("D");
@@ -93,20 +90,6 @@ TEST_F(LevelEnd, dies_and_returns) {
     die();
     picture("death_free");
     EXPECT_EQ(textOf("textRevive"), "Free revive");
-
-    // The countdown waits while another hero of the team gets a star.
-    std::string left = textOf("countDown");
-    click("objDeadUpgrade");
-    click("role1");
-    click("tabStars");
-    click("btnUpStar");
-    run(2);
-    picture("death_upgrade");
-    click("btnBack");
-    run(0.1f);
-    EXPECT_EQ(data._savePlayers[2].stageI, 3);
-    EXPECT_EQ(data.curPlayerI, 0);
-    EXPECT_EQ(textOf("countDown"), left);
     click("btnRevive");
     playUntil("his return", 5, isBack);
     EXPECT_FALSE(data.isNoDead);

@@ -75,14 +75,19 @@ protected:
                    Player::Instance->stateType == PlayerStateType::Move && Player::Instance->beMove;
         });
     }
-    // Waits until the screen after a level lets him go on, and leaves by it.
+    static void leaveBox() {
+        run(0.3f);
+        pressBack();
+        click("btnSure");
+    }
+    // Holds still until the screen after a level lets him go on, and leaves by it.
     static void leaveResult() {
         playUntil("the way on", 20, [] {
-            return (World::find("btnContinue") || World::find("btnRepeat")) &&
-                   !isOpen(EnumUIType::PanelGetNew);
+            Ref<Object> button = World::find("btnContinue");
+            return (button || isOpen(EnumUIType::PanelFailure_New)) && !isOpen(EnumUIType::PanelGetNew);
         });
         run(1);
-        click(World::find("btnRepeat") ? "btnRepeat" : "btnContinue");
+        click(isOpen(EnumUIType::PanelFailure_New) ? "btnRepeat" : "btnContinue");
         waitFor(EnumUIType::PanelSelectZandor);
     }
     static bool isInMenus() { return GameManager::gamestate == GameState::ChooseRole; }

@@ -1,0 +1,28 @@
+#pragma once
+#include "data/DesignRecords.h"
+#include "framework/Panel.h"
+
+// A treasure box that the hero has reached: a video opens it. The game waits meanwhile: whoever opens this
+// panel pauses it.
+class GameBoxPanel : public Panel {
+public:
+    Ref<Object> obj_BoxPanel;      // the offer
+    Ref<Object> obj_MakeSureExit;  // asks whether to give the box up
+    std::vector<DropItem> listDrop;
+    FIELDS(obj_BoxPanel, obj_MakeSureExit, listDrop)
+
+    void OnclickVideo();
+    void OnClickExit() { showPage(true); }
+    void OnclickSure() { goOn(); }
+    void OnclickCancel() { showPage(false); }
+    void OnBack() override;
+    CALLABLE(OnclickVideo, OnClickExit, OnclickSure, OnclickCancel)
+
+    void enable() override;
+
+private:
+    void showPage(bool isLeaving);
+    void GetReward();
+    Routine goOnLater();
+    void goOn();
+};
