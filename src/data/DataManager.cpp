@@ -1,5 +1,6 @@
 #include "data/DataManager.h"
 
+#include "data/ShowGiftBox.h"
 #include "engine/core/Type.h"
 #include "engine/services/Device.h"
 #include "framework/DebugUtil.h"
@@ -56,4 +57,6 @@ void DataManager::InitServerData() {
     isShowSecondPopup = !isOpen || LBaseData::GetServerParamB("isShowSecondPopup", true);
     isShopShowOnePercent = LPaymentSDK::IsCMCard() && !LChannelID::IsCM() && !LChannelID::IsCU();
     isjsGiftShowNewImage = LBaseData::GetServerParamB("isjsGiftShowNewImage", true);
+    if (isOpen && ShowGiftBox::self)
+        ShowGiftBox::self->GetShowGiftBoxData(LBaseData::GetServerParamS("ShowGiftsbox", ""));
 }

@@ -21,10 +21,19 @@ struct CDKey {
 };
 }  // namespace
 
+// A code counts once in a save.
+static Stored<bool> isUsed(const std::string& code) {
+    return Stored<bool>("CDKey" + code);
+}
+
 void User_Editor::getCDKey(const std::string& code, Action<const std::string&> callback) {
     for (const CDKey& key : readRows<CDKey>("ConfigData/CDKeys"))
-        if (key.code == code) return callback(key.reply);
+        if (key.code == code && !isUsed(code)) return callback(key.reply);
     callback("");
+}
+
+void User_Editor::codeCounted(const std::string& code) {
+    isUsed(code) = true;
 }
 
 std::string User_Editor::getHelp() {

@@ -21,6 +21,8 @@ public:
     // --- codes and mail
     // Asks for a redeem code's reply: empty when nobody knows the code.
     virtual void getCDKey(const std::string& code, engine::Action<const std::string&> callback) = 0;
+    // The player has got what the code is good for.
+    virtual void codeCounted(const std::string& code) {}
     virtual void showMailDialog() {}
     virtual int getNeverReadMailNum() { return 0; }
 
@@ -53,4 +55,5 @@ public:
     void exitGame() override;  // asks the player, and closes the program
     // The replies stand in content/ConfigData/CDKeys.xml.
     void getCDKey(const std::string& code, engine::Action<const std::string&> callback) override;
+    void codeCounted(const std::string& code) override;
 };

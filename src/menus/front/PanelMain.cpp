@@ -10,7 +10,9 @@
 #include "framework/PanelShowTips.h"
 #include "framework/start/GameManager.h"
 #include "framework/start/Version.h"
+#include "menus/front/PanelCode.h"
 #include "menus/front/PaneOnline.h"
+#include "menus/shop/PanelSuiPian.h"
 #include "sdk/KVOSDK.h"
 #include "sdk/LPomvara.h"
 #include "sdk/LSDKManager.h"
@@ -66,7 +68,8 @@ Routine PanelMain::open() {
         panelOnlines->Show(data.GetText("Intnet_link_tips"), false);
     }
     showButtons(true);
-    if (data.isHaveBuyPetUp) givePendingPack();
+    // The creature pack was taken, but the game ended before the player chose a pet for it.
+    if (data.isHaveBuyPetUp) PanelSuiPian::GiveFor(0);
 }
 
 void PanelMain::AddDiamond() {
@@ -76,19 +79,6 @@ void PanelMain::AddDiamond() {
     Payment::AddItem(ItemIdEnum::ZuanShi, dailyDiamonds);
     data.VipGetDiamondTime = Clock::now();
     panelOnlines->Show(format(data.GetText("Dear_Vip"), dailyDiamonds), true);
-}
-
-// A fragment pack was taken, but the game ended before the player chose a pet for it.
-void PanelMain::givePendingPack() {
-    DataManager& data = *DataManager::Instance;
-    constexpr int fragmentPack = 10, fragments = 40;
-    std::vector<itemGet> goods = data.giftDataConfig[fragmentPack];
-    goods.push_back({ItemIdEnum::Pet01_SuiPian, fragments});
-    for (const itemGet& good : goods)
-        data.AddGameItem(good.itemEnum, good.cnt);
-    data.isHaveBuyPetUp = 0;
-    data.AwardGetShow(goods);
-    data.SetSaveData();
 }
 
 // ---------------------------------------------------------------- its buttons
@@ -122,9 +112,16 @@ void PanelMain::OnClickShowButton() {
 
 void PanelMain::OnClickActivity() {
     if (LPomvara::Instance->ShowActivityPage(0)) return;
-    bool isOnline = LPomvara::Instance->IsHaveInternet();
-    activityText->text = DataManager::Instance->GetText(isOnline ? "ACTIVITY_NONE" : "ACTIVITY_OFFLINE");
+    ShowNotice(LPomvara::Instance->IsHaveInternet() ? "ACTIVITY_NONE" : "ACTIVITY_OFFLINE");
+}
+
+void PanelMain::ShowNotice(const char* textKey) {
+    activityText->text = DataManager::Instance->GetText(textKey);
     activityRect->setActive(true);
+}
+
+void PanelMain::OnClickConvert() {
+    panelCode->object().setActive(true);
 }
 
 void PanelMain::OnClickLogin() {

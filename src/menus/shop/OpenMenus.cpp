@@ -1,0 +1,16 @@
+#include "menus/shop/OpenMenus.h"
+
+#include "framework/PanelCall.h"
+
+static const PanelCall menus[] = {
+    {EnumUIType::PanelSelectZandor, "PanelSelectZandor.UpdateDisplay"},
+    {EnumUIType::PanelSelectPet, "PanelSelectPet.UpdateDisplay"},
+    {EnumUIType::PanelWeapon, "PanelWeapon.UpdateDisplay"},
+    {EnumUIType::PanelSkill_New, "PanelSkill_New.RefreshPage"},
+    {EnumUIType::PanelHoly, "PanelHoly.UpdateDisPlay"},
+};
+
+void redrawOpenMenus() {
+    for (const PanelCall& menu : menus)
+        menu.run();
+}
