@@ -32,7 +32,8 @@ protected:
         Scenes::load("Launch");
         waitFor(EnumUIType::PanelLoading);
     }
-    // Straight to the main menu: today's login reward and notice are done with.
+    // Straight to the main menu: today's login reward and notice are done with, and no gift is offered any
+    // more.
     static void startInMainMenu() {
         Preferences::setInt("testA", 1);
         Preferences::setInt("saveGetLoginRewardDay", Clock::now().dayOfYear());
@@ -40,6 +41,7 @@ protected:
         waitFor(EnumUIType::PanelMain);
         run(1);
         Hand::click("getRewards");
+        DataManager::Instance->isHaveBuyFirstGift = true;
         run(0.2f);
     }
     static void endProgram() {

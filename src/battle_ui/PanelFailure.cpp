@@ -3,9 +3,15 @@
 #include "battle_ui/HeroTitle.h"
 #include "data/DataManager.h"
 #include "data/HeroLimit.h"
+#include "data/ShowGiftBox.h"
 #include "level/LevelManger.h"
 
 COMPONENT(PanelFailure, LostLevel)
+
+void PanelFailure::enable() {
+    LostLevel::enable();
+    ShowGiftBox::self->beShowGiftBox(GiftBoxPathEnum::Path_GameFalied);
+}
 
 void PanelFailure::InitDisplay() {
     constexpr int plainFrames = 3;

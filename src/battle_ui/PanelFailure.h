@@ -16,6 +16,7 @@ public:
     Ref<Object> goStrong, btnRepeat;
     FIELDS(textName, imgProtrait, imgRect, spRect, tfStar, objRedCoin, target, goStrong, btnRepeat)
 
+    void enable() override;
     void UpdateDisplay();
     void ShowTexts() override { UpdateDisplay(); }
 

@@ -9,6 +9,7 @@
 #include "data/LevelDrops.h"
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
+#include "data/ShowGiftBox.h"
 #include "engine/ui/Format.h"
 #include "framework/Logment.h"
 #include "framework/PanelShowTips.h"
@@ -194,6 +195,9 @@ Routine PanelSuccess::Init() {
     btnContinue->setActive(true);
     offerDouble();
     co_await gameSeconds(0.6f);  // nobody leaves by a tap that came too late
+    bool isCovered =
+        UIManager::GetUIObject(EnumUIType::PanelGetNew) || UIManager::GetUIObject(EnumUIType::PanelGift);
+    if (!isCovered) ShowGiftBox::self->beShowGiftBox(GiftBoxPathEnum::Path_GameSuccess);
     isCanClick = true;
 }
 

@@ -118,13 +118,14 @@ void LPomvara::GetCDKeyData(const std::string& code, Action<bool, const std::str
         return;
     }
     // Each code has a receiver of its own: two may be asked for at once.
-    auto receiver = createCallback("SDK_CDKEY", {this, [this, code, callback](const std::string& reply) {
-                                                     codeCallback_ = [=](bool counted, const std::string& answer) {
-                                                         if (counted) KVOSDK::user->codeCounted(code);
-                                                         callback(counted, answer);
-                                                     };
-                                                     OnGotCDKeyData(reply);
-                                                 }});
+    auto receiver =
+        createCallback("SDK_CDKEY", {this, [this, code, callback](const std::string& reply) {
+                                         codeCallback_ = [=](bool counted, const std::string& answer) {
+                                             if (counted) KVOSDK::user->codeCounted(code);
+                                             callback(counted, answer);
+                                         };
+                                         OnGotCDKeyData(reply);
+                                     }});
     KVOSDK::user->getCDKey(code, [name = receiver->object().name()](const std::string& reply) {
         Messages::send(name, "OnResult", reply);
     });

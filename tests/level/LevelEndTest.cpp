@@ -111,6 +111,7 @@ TEST_F(LevelEnd, dies_and_returns) {
 
     die();
     playUntil("defeat", 12, [] { return isOpen(EnumUIType::PanelFailure_New); });
+    UIManager::CloseUI(EnumUIType::PanelGift);  // what a defeat offers
     run(1);
     picture("defeat");
     EXPECT_EQ(GameManager::gamestate, GameState::Failed);

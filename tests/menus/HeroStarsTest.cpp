@@ -28,6 +28,8 @@ TEST_F(HeroStars, are_bought_for_either_hero_of_the_team) {
     click("btnUpStar");
     EXPECT_EQ(data->_savePlayers[0].stageI, 1);
     EXPECT_EQ(count(ItemIdEnum::Role_SuiPian), price - 1);
+    EXPECT_TRUE(isOpen(EnumUIType::PanelGift)) << "fragments are offered";
+    UIManager::CloseUI(EnumUIType::PanelGift);
     Payment::AddItem(ItemIdEnum::Role_SuiPian, 1);
     click("btnUpStar");
     EXPECT_EQ(data->_savePlayers[0].stageI, 2);

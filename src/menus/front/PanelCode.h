@@ -10,7 +10,7 @@ class PanelMain;
 class PanelCode : public Component {
 public:
     Ref<InputField> cdkeyInput;
-    Ref<Object> paste;      // for the store whose codes come from an app of its own
+    Ref<Object> paste;     // for the store whose codes come from an app of its own
     std::string TestCode;  // turns the developer's commands on; empty: nothing does
     FIELDS(cdkeyInput, paste, TestCode)
 

@@ -19,8 +19,8 @@ public:
     Ref<Object> btnEmail;          // the publisher's mail, shown while there is unread one
     Ref<Object> btnAnZhi, btn360;  // logins at two stores
     bool for_test = false;         // for developers: gold and diamonds each time it opens
-    FIELDS(allButton, waitTime, mainmenu_ID, panelOnlines, btnShowButton, activityRect, activityText, panelCode,
-           btnEmail, btnAnZhi, btn360, for_test)
+    FIELDS(allButton, waitTime, mainmenu_ID, panelOnlines, btnShowButton, activityRect, activityText,
+           panelCode, btnEmail, btnAnZhi, btn360, for_test)
 
     void OnClickStart();
     void OnClickExit();
@@ -32,8 +32,8 @@ public:
     void OnClickEmail();
     void SetAnZhiLoginFunc() { loginAtStore(btnAnZhi); }
     void Set360LoginFunc() { loginAtStore(btn360); }
-    CALLABLE(OnClickStart, OnClickExit, OnClickShowButton, OnClickSetting, OnClickActivity, OnClickConvert, OnClickLogin,
-             OnClickEmail, SetAnZhiLoginFunc, Set360LoginFunc)
+    CALLABLE(OnClickStart, OnClickExit, OnClickShowButton, OnClickSetting, OnClickActivity, OnClickConvert,
+             OnClickLogin, OnClickEmail, SetAnZhiLoginFunc, Set360LoginFunc)
 
     void ShowNotice(const char* textKey);  // the short message
 

@@ -77,10 +77,10 @@ public:
     void OnclickTry();
     void OnclickMore();          // a mode that is still to come
     void OnClickToWatchVideo();  // the daily gift
-    CALLABLE(UpdateDisplay, OnclickRole, OnClickBefore, OnClickNext, OnClickPoint, OnClickLevelUp, OnClickBack, OnClickStart,
-             OnclickGoldLevel, OnclickResLevel, OnclickPet, OnClickWeapon, OnclickHoly, OnClickWeaponHoly,
-             OnClickSkin, OnclickSkill, OnclickLotty, OnclickDayMission, OnClickAchievement, OnclickDraw,
-             OnclickBag, OnclickTry, OnclickMore, OnClickToWatchVideo)
+    CALLABLE(UpdateDisplay, OnclickRole, OnClickBefore, OnClickNext, OnClickPoint, OnClickLevelUp,
+             OnClickBack, OnClickStart, OnclickGoldLevel, OnclickResLevel, OnclickPet, OnClickWeapon,
+             OnclickHoly, OnClickWeaponHoly, OnClickSkin, OnclickSkill, OnclickLotty, OnclickDayMission,
+             OnClickAchievement, OnclickDraw, OnclickBag, OnclickTry, OnclickMore, OnClickToWatchVideo)
 
     void enable() override;
     void firstFrame() override;

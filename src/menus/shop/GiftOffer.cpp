@@ -13,7 +13,8 @@ void GiftOffer::enable() {
         cell->destroy();
     if (const GiftPack* pack = GiftPack::of(itemId))
         for (const itemGet& good : pack->goods())
-            if (auto cell = Template("UI/Item/Item").create<Item>(goods)) cell->SetInit(good.itemEnum, good.cnt);
+            if (auto cell = Template("UI/Item/Item").create<Item>(goods))
+                cell->SetInit(good.itemEnum, good.cnt);
     UpdateDisplay();
 }
 

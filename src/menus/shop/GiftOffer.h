@@ -6,7 +6,7 @@
 // A pack on a gift page: its goods, as the gift table has them, and the button that takes it.
 class GiftOffer : public Component {
 public:
-    int itemId = 0;  // the pack
+    int itemId = 0;             // the pack
     std::string offer = "GET";  // text key of the button while the pack waits
     Ref<Object> goods;          // holds their cells
     Ref<Button> btnReceive;

@@ -3,7 +3,8 @@
 
 class PanelSelectZandor;
 
-// Where something is done that the player hasn't reached yet: one of the hero hub's ways, or a menu of its own.
+// Where something is done that the player hasn't reached yet: one of the hero hub's ways, or a menu of its
+// own.
 struct HubWay {
     void (PanelSelectZandor::*operation)() = nullptr;
     EnumUIType panel = EnumUIType::None;

@@ -14,7 +14,8 @@ public:
     Ref<Object> obj_Suipian;   // marks fragments
     Ref<Object> obj_redPoint;  // the reward waits
     Ref<Object> obj_Btn;
-    FIELDS(txt_Title, txt_descirbe, txt_goal, txt_Btn, txt_Num, img_RewardIcon, obj_Suipian, obj_redPoint, obj_Btn)
+    FIELDS(txt_Title, txt_descirbe, txt_goal, txt_Btn, txt_Num, img_RewardIcon, obj_Suipian, obj_redPoint,
+           obj_Btn)
 
     void Init(int id);
     void Refresh();

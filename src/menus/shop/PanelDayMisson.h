@@ -10,8 +10,8 @@
 // One of today's missions.
 class DayMissionUIItem : public Component {
 public:
-    Ref<Label> txt_Title, txt_num;     // what to do, and how far it is
-    std::vector<Ref<Item>> listItem;   // its rewards
+    Ref<Label> txt_Title, txt_num;    // what to do, and how far it is
+    std::vector<Ref<Item>> listItem;  // its rewards
     Ref<Label> txt_Btn;
     Ref<Object> obj_Btn, obj_redPoint;  // the reward waits
     Ref<Object> obj_haveGet;            // it was taken
@@ -46,8 +46,8 @@ public:
     const Sprite *closedBox = nullptr, *openBox = nullptr;
     Ref<Object> obj_DayMission, obj_Achieve;  // the tabs' contents,
     std::vector<Ref<Object>> img_Selects;     // and marks
-    FIELDS(item, trans_Parent, curSliderValue, textPoints, boxes, closedBox, openBox, obj_DayMission, obj_Achieve,
-           img_Selects)
+    FIELDS(item, trans_Parent, curSliderValue, textPoints, boxes, closedBox, openBox, obj_DayMission,
+           obj_Achieve, img_Selects)
 
     void OnclickDayMission() { showTab(0); }
     void OnclickAchieve() { showTab(1); }

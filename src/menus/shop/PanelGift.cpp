@@ -18,12 +18,24 @@ COMPONENT(PanelGift, Panel)
 
 using Id = ItemIdEnum;
 
-// The packs by their buttons' numbers. The member packs have two buttons each: on a page of their own, and side by
-// side.
-static constexpr int packOfButton[] = {
-    0,           Id::ShouChongLiBao,  Id::BaiYinVIP,       Id::ChongWuDaLiBao,     Id::HuangJinVIP,   Id::QuanJueSeLiBao,
-    Id::BaiYinVIP, Id::HuangJinVIP,   Id::OnePercentLiBao, Id::MorwickGift,        Id::CindralGift,   Id::GorrelHeTiLiBao,
-    Id::HuiYuanLiBao, Id::GorrelSuiPianLiBao, Id::ShouChongGift, Id::RennoxLiBao};
+// The packs by their buttons' numbers. The member packs have two buttons each: on a page of their own, and
+// side by side.
+static constexpr int packOfButton[] = {0,
+                                       Id::ShouChongLiBao,
+                                       Id::BaiYinVIP,
+                                       Id::ChongWuDaLiBao,
+                                       Id::HuangJinVIP,
+                                       Id::QuanJueSeLiBao,
+                                       Id::BaiYinVIP,
+                                       Id::HuangJinVIP,
+                                       Id::OnePercentLiBao,
+                                       Id::MorwickGift,
+                                       Id::CindralGift,
+                                       Id::GorrelHeTiLiBao,
+                                       Id::HuiYuanLiBao,
+                                       Id::GorrelSuiPianLiBao,
+                                       Id::ShouChongGift,
+                                       Id::RennoxLiBao};
 
 static void logPress(const char* button) {
     Logment::SetPageLog(false, "礼包界面", button, UIManager::beforePanelName);
@@ -146,7 +158,8 @@ void PanelGift::OnClickClose() {
     resume();
 
     // The introduction is over with its gift: that leads on to the menus.
-    bool endsIntroduction = kind == Newbie && (index == Welcome || index == AllHeroes) && LevelManger::Instance;
+    bool endsIntroduction =
+        kind == Newbie && (index == Welcome || index == AllHeroes) && LevelManger::Instance;
     auto leave = [this, endsIntroduction] {
         Close();
         if (endsIntroduction) LevelManger::Instance->StartGoBackCapter();

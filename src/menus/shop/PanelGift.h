@@ -6,7 +6,15 @@
 class PanelGift : public Panel {
 public:
     // What a page shows, as Init counts them. Pages without a name show the pack that GiftPack has for them.
-    enum Page { Newbie = 0, LastSlowPage = 5, Members = 6, Joins = 9, Member = 15, HeroFragments = 16, Creature = 18 };
+    enum Page {
+        Newbie = 0,
+        LastSlowPage = 5,
+        Members = 6,
+        Joins = 9,
+        Member = 15,
+        HeroFragments = 16,
+        Creature = 18
+    };
     // Offers that follow one another on the first page.
     enum NewbieOffer { Welcome = 1, FirstPet = 2, AllHeroes = 3, Pets = 4 };
 

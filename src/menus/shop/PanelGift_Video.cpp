@@ -25,10 +25,11 @@ void PanelGift_Video::RefreshPage() {
 void PanelGift_Video::OnclickGetReward(int i) {
     DataManager& data = *DataManager::Instance;
     if (i != data.curGiftVideoTime) return;  // a second press within the same frame
-    data.OnVideoGiftPackgeClick(VideoWatchPos::HaoLiEveryDayVideo, {this, [this, i](VideoWatchPos) {
-                                                                        const RewardItem& reward = rewards.at(size_t(i));
-                                                                        grantGoods({{ItemIdEnum(reward.rewardId), reward.rewardNum}});
-                                                                        DataManager::Instance->curGiftVideoTime += 1;
-                                                                        RefreshPage();
-                                                                    }});
+    data.OnVideoGiftPackgeClick(VideoWatchPos::HaoLiEveryDayVideo,
+                                {this, [this, i](VideoWatchPos) {
+                                     const RewardItem& reward = rewards.at(size_t(i));
+                                     grantGoods({{ItemIdEnum(reward.rewardId), reward.rewardNum}});
+                                     DataManager::Instance->curGiftVideoTime += 1;
+                                     RefreshPage();
+                                 }});
 }

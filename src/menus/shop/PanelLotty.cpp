@@ -136,7 +136,8 @@ void PanelLotty::press(int payingPage, int n) {
 void PanelLotty::weighLuck() {
     for (int page : {Normal, Advanced}) {
         auto& list = page == Normal ? listNomalItems : listAdvanceItems;
-        list.back().weight02 = float(std::max(luckOf(page) - pages[page].threshold, 0)) * pages[page].luckWeight;
+        list.back().weight02 =
+            float(std::max(luckOf(page) - pages[page].threshold, 0)) * pages[page].luckWeight;
     }
 }
 
@@ -158,7 +159,8 @@ size_t PanelLotty::draw() {
 // ---------------------------------------------------------------- the frame runs
 
 Routine PanelLotty::run(std::vector<size_t> drawn, std::vector<itemGet> won) {
-    constexpr float lapSteps[][2] = {{0.04f, 0.05f}, {0.05f, 0.065f}, {0.065f, 0.08f}};  // seconds, slower and slower
+    constexpr float lapSteps[][2] = {
+        {0.04f, 0.05f}, {0.05f, 0.065f}, {0.065f, 0.08f}};  // seconds, slower and slower
     constexpr float lapWait = 0.05f, lastStep = 0.1f, rest = 0.5f;
     size_t boxes = ListItem.size();
     float faster = drawn.size() > 1 ? float(speed) : 1;

@@ -11,7 +11,8 @@ struct LGameEvent;
 struct LottyItem {
     int ItemId = 0, num = 0;
     float weight01 = 0;  // its share of the draws,
-    float weight02 = 0;  // and once the player has had enough bad luck. That of the last prize grows with the luck
+    float weight02 =
+        0;  // and once the player has had enough bad luck. That of the last prize grows with the luck
     FIELDS(ItemId, num, weight01, weight02)
 };
 
@@ -26,14 +27,14 @@ public:
     void Init(const LottyItem& prize);
 };
 
-// A ring of prizes, paid with tickets: a normal page and an advanced one. What a press draws is granted at once;
-// the frame that runs round the ring only shows it.
+// A ring of prizes, paid with tickets: a normal page and an advanced one. What a press draws is granted at
+// once; the frame that runs round the ring only shows it.
 class PanelLotty : public Panel {
 public:
     // What differs between the pages.
     struct Page {
         int ticket;
-        int shortage;  // as PanelTanChu counts them
+        int shortage;      // as PanelTanChu counts them
         int threshold;     // luck from which the second weights count
         float luckWeight;  // of the last prize, for each point above it
     };
@@ -48,8 +49,8 @@ public:
     Ref<Object> curtain;                                      // catches all touches while the frame runs
     int onceAddLucky = 3;                                     // luck for each press
     int speed = 3;                                            // of the frame, when a press draws several
-    FIELDS(listNomalItems, listAdvanceItems, ListItem, transparentBox, img_Papers, txt_NomalPaper, txt_AdvancePaper,
-           obj_SelectNomal, obj_SelectAdvance, curtain, onceAddLucky, speed)
+    FIELDS(listNomalItems, listAdvanceItems, ListItem, transparentBox, img_Papers, txt_NomalPaper,
+           txt_AdvancePaper, obj_SelectNomal, obj_SelectAdvance, curtain, onceAddLucky, speed)
 
     // Draws n times from the page that is shown, for normal tickets or for those of the page.
     void OnclickNormal(int n) { press(Normal, n); }
@@ -58,7 +59,8 @@ public:
     void OnclickChangeAdvance() { show(Advanced); }
     void OnClickBack();
     void RefreshPage();
-    CALLABLE(OnclickNormal, OnclickAdvance, OnclickChangeNomal, OnclickChangeAdvance, OnClickBack, RefreshPage)
+    CALLABLE(OnclickNormal, OnclickAdvance, OnclickChangeNomal, OnclickChangeAdvance, OnClickBack,
+             RefreshPage)
 
     Stored<int> LuckyNormalCount{"LuckyNormalCount"}, LuckyAdvanceCount{"LuckyAdvanceCount"};
 

@@ -14,7 +14,7 @@ public:
     Ref<Image> img_bg;             // its picture
     Ref<Label> txt_name, txt_des;  // and name; how many, or what else there is to say
     Ref<Button> btnBuy;
-    Ref<Image> imgPrice;                // the currency, none for what is free
+    Ref<Image> imgPrice;  // the currency, none for what is free
     Ref<Label> textPrice;
     Ref<Object> obj_buy, obj_haveBuy;  // while it can be had, and once it is gone
     FIELDS(itemId, img_bg, txt_name, txt_des, btnBuy, imgPrice, textPrice, obj_buy, obj_haveBuy)
