@@ -28,20 +28,8 @@ void Player::firstFrame() {
 }
 
 void Player::SetInit(bool isRelive) {
-    readIdentity(isRelive);
-    ReadData();
-    HP = curHp = HpBase;
-    isDead = false;
-    beMove = true;
-    curSpecialType = SpecialType::None;
-    CurMoveState = MoveState::Idle;
-    CurDodgeEnemyInfos.clear();
-    curAttackCnt = 0;
-    kickTarget = nullptr;
+    TeamRole::SetInit(isRelive);
     if (!KOSkills.empty()) curKOSkill = KOSkills[0];
-    ChangeRotation(true);
-    SetWeapon();
-    SetShowSword(true);
 }
 
 void Player::frame() {

@@ -29,8 +29,7 @@ const Template& PlayerManager::roleTemplate(int hero) const {
     return rolePrefabs.at(size_t(hero * skins + skin));
 }
 
-void PlayerManager::SetWithPetSkill(int skillIndex, PetDir petDir, bool isPetQStart) {
-    int pet = DataManager::Instance->curPetI;
+void PlayerManager::SetWithPetSkill(int pet, int skillIndex, PetDir petDir, bool isPetQStart) {
     if (pet < 0 || pet >= int(PetSkillPrefabs.size()) || !PetSkillPrefabs[size_t(pet)]) return;
     const Player& hero = *Player::Instance;
     Ref<Object> placed =

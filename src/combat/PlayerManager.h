@@ -16,9 +16,9 @@ public:
     // Of a hero as the player dressed him.
     const Template& roleTemplate(int hero) const;
 
-    // Places the present pet's big form beside the controlled hero and, unless isPetQStart, lets it begin.
+    // Places a pet's big form beside the controlled hero and, unless isPetQStart, lets it begin.
     // Nothing happens for pets without one.
-    void SetWithPetSkill(int skillIndex, PetDir petDir, bool isPetQStart);
+    void SetWithPetSkill(int pet, int skillIndex, PetDir petDir, bool isPetQStart);
     // A big pet whose blow is over.
     void ReleasePetSkill(Object& pet) { pet.setActive(false); }
 

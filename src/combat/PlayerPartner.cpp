@@ -37,8 +37,3 @@ void Player::SetCheckChangePlayer() {
     if (data.curPetI >= 0 && data._savePets[size_t(data.curPetI)].isHave && !data.isNoHpChangePet)
         data.isCanSetPetTip = true;
 }
-
-void Player::ChangeAllEffect() {
-    for (auto& effect : NeedHideEffect)
-        if (effect) effect->setActive(false);
-}

@@ -7,7 +7,13 @@
 
 static Checker::AtLeast placesOfPets(3, &Player::PetTF, "PetTF");
 
-// A revived hero stays who he is, even if the team has changed.
+// A pet on trial counts, too.
+int Player::petId() const {
+    const DataManager& data = *DataManager::Instance;
+    int pet = data.curPetI;
+    return pet >= 0 && (data._savePets.at(size_t(pet)).isHave || data.TryPetId == pet) ? pet : -1;
+}
+
 void Player::readIdentity(bool isRelive) {
     const LevelManger& levels = *LevelManger::Instance;
     if (levels.isUseAppointRole) {
@@ -88,9 +94,4 @@ void Player::SetStoneDataAdd() {
     CritRate += stones.critRate;
     CritDamage += stones.critDamage;
     DodgeRate += stones.dodgeRate;
-}
-
-void Player::SetWeapon() {
-    for (size_t i = 0; i < SwordTfs.size(); ++i)
-        SwordTfs[i]->setActive(int(i) == weaponID);
 }

@@ -86,6 +86,8 @@ public:
     virtual bool isNameWithCurStateStype() { return true; }
     // A push: y is the new speed upward, z the new push along the level.
     virtual void AddForce(vec3 dir) {}
+    // The pet that it is, or that fights with it; -1: none. Blows on the pets' side have its stats.
+    virtual int petId() const { return -1; }
     // Tells of an object that a skill placed on the fighter.
     virtual void SetObjInRole(Ref<Object> objInRoles) {}
     // Lifts it out of the scene for a QTE, and puts it back.

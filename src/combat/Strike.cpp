@@ -18,10 +18,11 @@ const SkillDamdge* Strike::skillRow(SelfType side, const Ref<RoleBase>& role, in
     Ref<Player> hero = Player::Instance;
     if (!hero || side == SelfType::Enemy) return nullptr;  // also on the models that menus show
     const DataManager& data = *DataManager::Instance;
-    bool ofPet = side == SelfType::Pet;
+    bool ofPet = side == SelfType::Pet && role;
     const RoleBase& owner = ofPet ? *role : *hero;
+    if (ofPet && owner.petId() < 0) return nullptr;
     int level = ofPet
-                    ? data._savePets.at(size_t(data.curPetI)).saveSkills.at(size_t(slot)).skillLevel
+                    ? data._savePets.at(size_t(owner.petId())).saveSkills.at(size_t(slot)).skillLevel
                     : data._savePlayers.at(size_t(hero->GetRoleID())).saveSkills.at(size_t(slot)).skillLevel;
     int id = int(owner.skills.at(size_t(slot)).MidSkill->skillTypeId);
     return ConfigData::Instance().skillDamageConfigData.find(id, level);

@@ -16,6 +16,32 @@ void TeamRole::wake() {
     if (animator) oriLocalEulerAngles = animator->object().localAngles();
 }
 
+void TeamRole::SetInit(bool isRelive) {
+    readIdentity(isRelive);
+    ReadData();
+    HP = curHp = HpBase;
+    isDead = false;
+    beMove = true;
+    curSpecialType = SpecialType::None;
+    CurMoveState = MoveState::Idle;
+    CurDodgeEnemyInfos.clear();
+    curAttackCnt = 0;
+    kickTarget = nullptr;
+    ChangeRotation(true);
+    SetWeapon();
+    SetShowSword(true);
+}
+
+void TeamRole::SetWeapon() {
+    for (size_t i = 0; i < SwordTfs.size(); ++i)
+        SwordTfs[i]->setActive(int(i) == weaponID);
+}
+
+void TeamRole::ChangeAllEffect() {
+    for (auto& effect : NeedHideEffect)
+        if (effect) effect->setActive(false);
+}
+
 float TeamRole::GetDamage(float AttackArgument, float Value, bool isCritical) {
     float damage = AttackBase * AttackArgument + Value;
     return isCritical ? damage * (1 + CritDamage) : damage;

@@ -4,9 +4,11 @@
 #include "combat/RoleBase.h"
 #include "combat/RoleRecords.h"
 #include "combat/RolesId.h"
+#include "combat/RollTimes.h"
 #include "data/BuffEffect.h"
 #include "engine/animation/Tween.h"
 
+class DynamicBuilding;
 class Enemy;
 class Organ;
 class PetShield;
@@ -27,8 +29,9 @@ enum class QTEStateType { NONE = 0, QTEStart = 1, QTERun = 2, QTEEnd = 3 };
 // A fighter of the player's team: the hero or a companion pet. What both do alike stands here. Each has a
 // frame of its own that calls the steps below in its order. The sources part by subject: TeamRole.cpp (its
 // blows), TeamRoleMovement.cpp, TeamRoleStates.cpp (changes of state), TeamRoleActions.cpp (what buttons or
-// brains ask for), TeamRoleHits.cpp, TeamRoleDebuffs.cpp, TeamRoleGrabs.cpp, TeamRoleDodge.cpp,
-// TeamRoleStage.cpp (boxes, doors, scripted ways), TeamRoleRide.cpp, TeamRoleQte.cpp.
+// brains ask for), TeamRoleHits.cpp, TeamRoleDebuffs.cpp, TeamRoleGrabs.cpp, TeamRoleDodge.cpp (dodges and
+// rolls), TeamRoleFinisher.cpp, TeamRoleStage.cpp (boxes, doors, scripted ways), TeamRoleRide.cpp,
+// TeamRoleQte.cpp.
 //
 // Speeds are units a second, times are seconds of game time unless a comment says otherwise.
 class TeamRole : public RoleBase {
@@ -56,11 +59,14 @@ public:
     float attackDodgeAddNum = 5;                // add so much to the finisher's gauge
     float AddSpeed = 2;                         // ground attacks play so much faster in a slow-motion roll
     AnimaPointPtr qteDamage;                    // what one tap does to a boss in its QTE
+    float FatalOnRateShowTime = 3;              // seconds that luck keeps the finisher ready,
+    float UseFatalOnEnemyHpRate = 0;            // with an enemy in sight below this share of its hit points
 
     FIELDS(roleType, groundPoint, HandPoint, walkSpeed, moveSkillSpeed, drag, jump1FlyTm, AttackBreakTime,
            theJumpAttackLowHeight, FlyRollHurtForce, thisDebuffEffects, DodgeAddAttackCnt, attackDodgeAddNum,
            AddSpeed, qteDamage, qteHeight, qteDownHeight, gravityCureUp, gravityCureDown, isHaveUpSky,
-           RushAttackTime, delayOmbrekkDivorceTm, OmbrekkDivorceDropTm, BeSpecialPlayerOnPet)
+           RushAttackTime, delayOmbrekkDivorceTm, OmbrekkDivorceDropTm, BeSpecialPlayerOnPet,
+           FatalOnRateShowTime, UseFatalOnEnemyHpRate)
 
     // --- skills of single states
     std::vector<Ref<NormalSkill>> playerJumpUp;  // first and second jump
@@ -75,7 +81,7 @@ public:
     std::vector<Ref<Object>> NeedHideEffect;  // hidden when it leaves
     SoundClip ComeStartAudioClip, ReviveAudioClip, beIceAudioClip, removeIceAudioClip;
     std::vector<SoundClip> HurtAudioClips;
-    Template ReviveEffectObj;
+    Template ReviveEffectObj, CoinAddEffect;
     std::vector<Ref<Object>> IceBody;  // shown while it is frozen
     Ref<Animator> IceShakeAnimator;    // shakes the ice as the player taps
     Ref<Object> BindObjEffect, adsorptionEffect;
@@ -88,7 +94,20 @@ public:
                     ClimbWallPropertys, SwordTfs, SwordTfFa, ComeInCameraTF, WinCameraTF, NeedHideEffect,
                     ComeStartAudioClip, ReviveAudioClip, beIceAudioClip, removeIceAudioClip, HurtAudioClips,
                     ReviveEffectObj, IceBody, IceShakeAnimator, BindObjEffect, adsorptionEffect,
-                    ParabolaMoveTF, CurQTEs, qteSkills, qteCamera, qteCameraAnimator, whiteLine)
+                    ParabolaMoveTF, CoinAddEffect, CurQTEs, qteSkills, qteCamera, qteCameraAnimator,
+                    whiteLine)
+    CALLABLE(SetInitFatalSkill, CheckUseFatalOnRate)
+
+    // ================================================================ who it is
+
+    int RoleID = 0;  // its number among the saved heroes, or pets
+    int roleStageI = 1;
+    int weaponID = 0, weaponLv = 1, weaponStageI = 1;
+    int GetRoleID() const { return RoleID; }
+
+    // Reads who it is and what it can do from the save and the tables, and starts it afresh.
+    virtual void SetInit(bool isRelive);
+    void SetWeapon();  // shows the one in its hand
 
     // ================================================================ stats
 
@@ -98,6 +117,7 @@ public:
     float CritDamage = 0;  // share that a critical hit adds
     float DodgeRate = 0;   // chance, 0 to 1
     float DodgeBonus = 0;  // what a perfect dodge adds to the finisher's gauge
+    float KillRate = 0;    // chance, 0 to 1, that a weak enemy makes the finisher ready early
     float moveSpeed = 0;   // running
 
     // ================================================================ state
@@ -182,6 +202,15 @@ public:
     void SetJump();
     bool IsCanJumpAttack() const;  // high enough
 
+    // --- skills
+    virtual bool SetSkill(int skill) { return false; }  // false when it can't
+    int getPetSkillId(int id) const;  // button 2 stands for the skill made for the pet that joins in
+    void SetPetSkill();               // a skill with the big pet that belongs to it
+
+    // --- kicks from enemy to enemy
+    Ref<Enemy> kickTarget;
+    void GetLeastHpEnemy();  // chooses the weakest that it can reach, and turns its back to it
+
     float GetDamage(float AttackArgument, float Value, bool isCritical) override;
     bool GetDamageIsCritical() override;
     // Whether a strike of this reach gets to the enemy; with isAttackRound also behind the fighter.
@@ -221,6 +250,27 @@ public:
     // Counts a hit on an enemy toward the finisher's gauge.
     void SetAddDodge();
     int curAttackCnt = 0;  // hits counted since it last grew
+
+    // --- the roll, in seconds of real time
+    bool isStartRoll = false;      // one runs
+    float RollWudiTime = 0;        // for how long
+    float hurtTime = 0;            // how long a roll still counters the last hit
+    static RollTimes rollTimes();  // as the open panel has them
+    bool Rolling();                // slow motion, in which no hit counts. Always true
+    void CloseRoll();
+
+    // ================================================================ the finisher
+
+    bool useFatalOnRate = false;                         // ready early, by luck,
+    float curFatalOnRateShowTime = 0;                    // for so many seconds more
+    std::vector<Ref<DynamicBuilding>> dynamicBuildings;  // near it: a finisher breaks them
+
+    bool BeCanUseFatalSkill() const;
+    void SetFatalSkill();
+    void SetInitFatalSkill();    // neither ready by gauge nor by luck
+    void CheckUseFatalOnRate();  // each frame, where luck counts
+    void SetDynamicBuilding(Ref<DynamicBuilding> db);
+    void DestroyDynamicBuilding(Ref<DynamicBuilding> db);
 
     // ================================================================ grabs
 
@@ -268,6 +318,9 @@ public:
     void HideTimeReduce();
 
     // ================================================================ stage
+
+    void SetAddCoin(int num);  // it picks up a coin worth so much gold
+    void ChangeAllEffect();    // hides its effects, as it leaves
 
     // --- the ride
     Ref<::Vehicle> vehicle;  // once it has come aboard
@@ -334,6 +387,7 @@ protected:
     void move();
     void pushBox();  // the box that it pushes comes along
     void testGround();
+    void countRoll();
     void ride();               // in the levels of a ride, instead of all that follows
     void checkBoard();         // which platform tile it stands on, and which box is in front
     void Timetick();           // combos break off
@@ -348,7 +402,12 @@ protected:
 
     // The animator's state for a state; empty when there is none.
     virtual std::string animatorState(PlayerStateType type) const;
-    virtual bool BeDodgeAttack();
+    // Who it is: RoleID and level, its stars and weapon. One revived stays who it was, even if the team has
+    // changed.
+    virtual void readIdentity(bool isRelive) {}
+    virtual void ReadData() {}  // its stats
+    // A jump, or a blow in the air. For pets they are only counted.
+    virtual void goInAir(PlayerStateType type) {}
     // A hit got through and took, or would have taken, so much.
     virtual void hitLanded(float loss) {}
     // Plays the reaction `curHurtI`.
@@ -358,6 +417,8 @@ protected:
 
     // --- rules that several operations share
     bool isAble() const;  // it lives, is free and may act
+    bool isPet() const { return roleBaseType == RoleBaseType::Pet; }
+    void reliveAlone(bool isRelive);
     // The damage of a hit or tick. A shield takes it first; without one it may be refused.
     void takeDamage(float loss, bool mayHurt = true);
     void dieWithoutHp();
@@ -371,6 +432,8 @@ private:
     void steer();
     void comeBackToRide();
     bool isKeptAlive() const;
+    bool BeDodgeAttack();
+    void showRollLeft(float left) const;
     void showMiss() const;
     void freeze(bool isStart);
     void countGrab();

@@ -1,7 +1,13 @@
 // What the player's buttons and the pets' brains ask for.
+#include "combat/PlayerManager.h"
 #include "combat/TeamRole.h"
 #include "config/ConstData.h"
+#include "data/DataManager.h"
+#include "data/Payment.h"
+#include "enemies/Enemy.h"
 #include "engine/physics/Physics.h"
+#include "framework/ResourcePool.h"
+#include "level/LevelManger.h"
 
 bool TeamRole::isAble() const {
     return curHp > 0 && stateType != PlayerStateType::WillDead && beMove &&
@@ -29,7 +35,7 @@ void TeamRole::SetAttack() {
             if (!IsCanJumpAttack()) return;
             CurJumpAttack = blowAfter(CurJumpAttack, Jumpattacks.size(), curJumpAtkTime);
             curJumpAtkTime = AttackBreakTime;
-            SetAnimation(PlayerStateType::JumpAttack);
+            goInAir(PlayerStateType::JumpAttack);
             return;
         case PlayerStateType::Attack:
             willAttack = true;
@@ -78,7 +84,7 @@ void TeamRole::SetJump() {
     AfterJumpAttack = false;
     if (jumpCount == 0) {
         jumpCount = 1;
-        SetAnimation(PlayerStateType::Jump);
+        goInAir(PlayerStateType::Jump);
     } else if (animaInfo.is("JumpUp1") || (animaInfo.is("JumpFly0") && IsCanJumpAttack())) {
         isNextJump = true;
     }
@@ -95,4 +101,47 @@ bool TeamRole::IsCanJumpAttack() const {
 void TeamRole::Timetick() {
     curatkTime -= Time::gameStep();
     curJumpAtkTime -= Time::gameStep();
+}
+
+// ================================================================ skills with a big pet
+
+void TeamRole::SetPetSkill() {
+    SetAnimation(PlayerStateType::Skill);
+    const CommonSkill& skill = skills.at(size_t(CurSkill));
+    if (!skill.isPetQStart)
+        PlayerManager::Instance->SetWithPetSkill(petId(), skill.petSkillIndex, skill.petDir, false);
+}
+
+int TeamRole::getPetSkillId(int id) const {
+    constexpr int petButton = 2;
+    if (id != petButton) return id;
+    for (size_t i = petButton; i < skills.size(); ++i)
+        if (skills[i].isSetPetSkillWhenStart && int(skills[i].petType) == petId()) return int(i);
+    return id;
+}
+
+// ================================================================ kicks
+
+void TeamRole::GetLeastHpEnemy() {
+    constexpr float roomToDoor = 4;
+    kickTarget = nullptr;
+    auto enemies = LevelManger::Instance->LevelEnemys;
+    std::erase_if(enemies, [](auto& enemy) { return !enemy || !enemy->GetIsCanBeKicked(); });
+    std::stable_sort(enemies.begin(), enemies.end(), [](auto& a, auto& b) { return a->curHp < b->curHp; });
+    for (auto& enemy : enemies) {
+        if (!enemy->JudgeIsCanBeKicked(isLookRight, roomToDoor)) continue;
+        kickTarget = enemy;
+        enemy->isKickTarget = true;
+        ChangeRotation(!isLookRight);
+        return;
+    }
+}
+
+// ================================================================ coins
+
+void TeamRole::SetAddCoin(int num) {
+    ++DataManager::Instance->coinsGetInGame;
+    Payment::AddItem(ItemIdEnum::JinBi, num);
+    vec3 crown = object().position() + vec3(0, characterControllerHeight, 0);
+    if (CoinAddEffect) ResourcePool::Instance().Spawn(CoinAddEffect, crown);
 }

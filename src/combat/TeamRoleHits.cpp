@@ -22,6 +22,7 @@ void TeamRole::ReceiveAttack(AttackParam hit, SpecialAttackPtr specialAttack) {
     hit.damage = GetPropryTypeDamage(hit, roleProptyType);
     float loss = hit.isPercentDamage ? hit.percentDamage / 100 * HP : hit.damage;
     takeDamage(loss, curSpecialType != SpecialType::BindStart && !isKeptAlive());
+    hurtTime = rollTimes().hurt;
     hitLanded(loss);
     if (curHp <= 0) {
         dieWithoutHp();
@@ -33,8 +34,9 @@ void TeamRole::ReceiveAttack(AttackParam hit, SpecialAttackPtr specialAttack) {
     if (hit.attackbuff != AttackBuff::None && hit.buffLevel != 0) setDebuff(hit.buffLevel, hit.attackbuff);
     if (!CheckStateCanBeChange(hit, specialAttack)) return;
     if (curSpecialType != SpecialType::BindStart) RemoveSpecialAttack();
-    // Partners are not grabbed, but the mouth that they were carried to closes around them, too.
-    if (grabs && (!LevelManger::Instance->CurIsUsePet || curSpecialType == SpecialType::BindStart)) {
+    // Partners are not grabbed, but the mouth that they were carried to closes around them, too. Pets never are.
+    if (grabs && !isPet() &&
+        (!LevelManger::Instance->CurIsUsePet || curSpecialType == SpecialType::BindStart)) {
         SetSpecialAttack(specialAttack);
         return;
     }
@@ -76,7 +78,7 @@ bool TeamRole::isKeptAlive() const {
     constexpr int firstLevels = 1;
     constexpr float beginnersShare = 0.7f, trialShare = 0.2f;
     return (data.savePassChapterI <= firstLevels && curHp <= beginnersShare * HP) ||
-           (data.isGameRoleTry && curHp <= trialShare * HP);
+           (data.isGameRoleTry && !isPet() && curHp <= trialShare * HP);
 }
 
 void TeamRole::takeDamage(float loss, bool mayHurt) {
@@ -140,6 +142,17 @@ void TeamRole::SetDead() {
     BeDeadByHp = true;
     SetAnimation(PlayerStateType::Dead);
     SkillReduction();
+}
+
+void TeamRole::reliveAlone(bool isRelive) {
+    constexpr float safeTime = 5;
+    SetAnimation(PlayerStateType::Relive);
+    SetInit(isRelive);
+    while (!CurPlayerDeBuff.empty())
+        SetHideBuff(CurPlayerDeBuff.begin()->first);
+    isInvincible = true;
+    wuDiTime = safeTime;
+    ++LevelManger::Instance->curReviveNum;
 }
 
 void TeamRole::countInvincibility() {

@@ -5,68 +5,7 @@
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
 
-// What animators show of a run: their parameter "WalkSpeed".
-static void showStanding(TeamRole& role) {
-    role.animator->set("WalkSpeed", 0);
-}
-static void showRunning(TeamRole& role) {
-    role.animator->set("WalkSpeed", role.moveMode == PlayerMoveMode::WalkMode ? -1 : 1);
-}
-// It runs on over small steps of the ground.
-static void showFalling(TeamRole& role) {
-    constexpr float deepFall = -6;  // speed
-    role.animator->set("WalkSpeed", role.curSpeedY < deepFall ? 2 : 1);
-}
-
 // ---------------------------------------------------------------- on foot
-
-class AnimatorPlayerMove : public TeamBehaviour {
-public:
-    SoundClip RunAudio, WalkAudio;  // steps
-    float startPlayTm = 1;          // seconds of a run before the first one is heard
-    FIELDS(RunAudio, WalkAudio, startPlayTm)
-
-    AnimatorPlayerMove() : TeamBehaviour(Move) {}
-
-protected:
-    void onEnter() override {
-        role->isGravity = true;
-        role->CurMoveState = MoveState::Idle;
-        showStanding(*role);
-        if (LevelManger::Instance) LevelManger::Instance->SetBlock(false);
-    }
-
-    void onFrame() override {
-        if (!role->isGround) {
-            showFalling(*role);
-        } else if (!role->isRun) {
-            showStanding(*role);
-            role->CurMoveState = MoveState::Idle;
-        } else {
-            showRunning(*role);
-            soundSteps();
-        }
-    }
-
-    void onExit() override {
-        if (LevelManger::Instance) LevelManger::Instance->SetBlock(true);
-    }
-
-private:
-    void soundSteps() {
-        if (role->CurMoveState != MoveState::Run) {
-            role->CurMoveState = MoveState::Run;
-            nextStepTm = Time::game() + startPlayTm;
-        } else if (Time::game() >= nextStepTm && role->curSpecialType == SpecialType::None) {
-            const SoundClip& steps = role->moveMode == PlayerMoveMode::WalkMode ? WalkAudio : RunAudio;
-            Sound::effects().playBeside(steps);
-            nextStepTm = Time::game() + (steps ? steps.length() : startPlayTm);
-        }
-    }
-
-    double nextStepTm = 0;  // game time
-};
-STATE_BEHAVIOUR(AnimatorPlayerMove, StateBehaviour)
 
 // A state of its own for running: it ends with the run.
 class AnimatorPlayerRun : public TeamBehaviour {

@@ -6,33 +6,6 @@
 #include "framework/start/GameManager.h"
 #include "level/LevelManger.h"
 
-class AnimatorPlayerHurt : public TeamBehaviour {
-public:
-    AnimatorPlayerHurt() : TeamBehaviour(Hurt) {}
-
-protected:
-    void onEnter() override {
-        const auto& cries = role->HurtAudioClips;
-        if (cries.size() > 1) speak(cries[role->CurHurtType == HurtType::NormalHurt ? 0 : 1]);
-        standStill();
-        role->isGravity = true;
-    }
-
-    void onFrame() override {
-        role->CurAttack = 0;
-        role->DoForceMove();
-        if (!isPast(1)) return;
-        // Flung down or spun around, the main hero has to get up.
-        bool isDown = clip.is("Hurt2") || clip.is("Hurt3");
-        if (isDown && !LevelManger::Instance->CurIsUsePet)
-            role->SetAnimation(WakeUp);
-        else
-            role->SetAnimation("StateI", Move);
-        role->CurHurtType = HurtType::None;
-    }
-};
-STATE_BEHAVIOUR(AnimatorPlayerHurt, StateBehaviour)
-
 class AnimatorPlayerWakeUp : public TeamBehaviour {
 public:
     AnimatorPlayerWakeUp() : TeamBehaviour(WakeUp) {}
@@ -81,21 +54,3 @@ protected:
     }
 };
 STATE_BEHAVIOUR(AnimatorPlayerWillDead, StateBehaviour)
-
-class AnimatorPlayerRelive : public TeamBehaviour {
-public:
-    AnimatorPlayerRelive() : TeamBehaviour(Relive) {}
-
-protected:
-    void onEnter() override {
-        speak(role->ReviveAudioClip);
-        if (role->ReviveEffectObj)
-            ResourcePool::Instance().Spawn(role->ReviveEffectObj, role->object().position());
-    }
-    void onFrame() override {
-        if (!isPast(1)) return;
-        role->SetAnimation(Move);
-        LevelManger::Instance->NoticeEnemy(false);
-    }
-};
-STATE_BEHAVIOUR(AnimatorPlayerRelive, StateBehaviour)

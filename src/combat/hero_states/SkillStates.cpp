@@ -1,79 +1,11 @@
 // Skills with their stages, chains of kicks, and the finisher.
 #include "battle_ui/GamePanel.h"
-#include "combat/hero_states/TeamBehaviour.h"
+#include "combat/hero_states/SharedStates.h"
 #include "combat/Player.h"
 #include "framework/DebugUtil.h"
 #include "level/DynamicBuilding.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
-
-// A model in a menu goes back to standing after each show.
-static void restPreview(Animator& animator, const AnimatorState& clip) {
-    if (clip.time < 1) return;
-    animator.set("StateI", 0);
-    animator.set("WalkSpeed", 0);
-    animator.play("Move");
-    animator.stepNow();
-}
-
-// ---------------------------------------------------------------- skills
-
-// One stage of a skill: "Skill1", or "Skill1Pre", "Skill1Middle" and "Skill1End" in this order.
-class AnimatorPlayerSkill : public TeamBehaviour {
-public:
-    AnimatorPlayerSkill() : TeamBehaviour(Skill) {}
-
-protected:
-    void onEnter() override {
-        slot = role->skills.at(size_t(role->CurSkill));
-        if (isStage("Pre") && slot.isHavePre)
-            startSkill(slot.PreSkill);
-        else if (isStage("End") && slot.isHaveEnd)
-            startSkill(slot.EndSkill);
-        else
-            startSkill(slot.MidSkill);
-        role->isGravity = false;
-        if (LevelManger::Instance) LevelManger::Instance->SetEnemyBlock(true);
-    }
-
-    void onFrame() override {
-        playSkill();
-        if (isPast(skill->gravityAnimatime)) role->isGravity = true;
-        if (!isSkillOver()) return;
-        role->isGravity = true;
-        setClipSpeed(1);
-        if (isStage("Pre"))
-            play("Middle");
-        else if (!isStage("End") && slot.isHaveEnd)
-            play("End");
-        else
-            role->SetAnimation(Move);
-    }
-
-    // Cut off by another state, it takes back what its stages have shown.
-    void onExit() override {
-        if (skill && skill->object().active()) {
-            DebugUtil::Info("EXIT INTURPT");
-            for (const Ref<NormalSkill>& stage : {slot.PreSkill, slot.MidSkill, slot.EndSkill})
-                if (stage) stage->InterruptSkill();
-            skill->object().setActive(false);
-        }
-        setClipSpeed(1);
-        if (LevelManger::Instance) LevelManger::Instance->SetEnemyBlock(false);
-        role->isSkillEnter = false;
-    }
-
-    void onPreview(Animator& animator) override { restPreview(animator, clip); }
-
-private:
-    bool isStage(std::string_view stage) const { return clip.is("Skill", role->CurSkill, stage); }
-    void play(std::string_view stage) {
-        role->PlayAnimation(fmt::format("Skill{}{}", role->CurSkill, stage));
-    }
-
-    CommonSkill slot;
-};
-STATE_BEHAVIOUR(AnimatorPlayerSkill, StateBehaviour)
 
 // The stages before and after a middle one that is called "Skill1", where they have no steps of their own.
 class AnimatorPlayerSkillPre : public TeamBehaviour {

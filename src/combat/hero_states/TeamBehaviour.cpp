@@ -2,6 +2,7 @@
 
 #include "combat/Player.h"
 #include "framework/SoundManager.h"
+#include "level/LevelManger.h"
 
 void TeamBehaviour::enter(Animator& animator, const AnimatorState& state) {
     if (!role) {
@@ -39,6 +40,14 @@ void TeamBehaviour::playSkill(float factor) {
     if (hasStopped || skill->interruptAnima <= 0 || !isPast(skill->interruptAnima)) return;
     hasStopped = true;
     role->SetInterrupt(skill->interruptTime, true);
+}
+
+void TeamBehaviour::blockEnemies(bool isBlock) const {
+    if (hero && LevelManger::Instance) LevelManger::Instance->SetEnemyBlock(isBlock);
+}
+
+void TeamBehaviour::blockWay(bool isBlock) const {
+    if (hero && LevelManger::Instance) LevelManger::Instance->SetBlock(isBlock);
 }
 
 void TeamBehaviour::standStill() {

@@ -51,6 +51,9 @@ protected:
 
     // ---------------------------------------------------------------- around it
 
+    // What lets the hero pass or stops him follows him alone.
+    void blockEnemies(bool isBlock) const;
+    void blockWay(bool isBlock) const;
     // Pushes nobody: where it stands it stands.
     void standStill();
     static void show(const Ref<Object>& part);  // when there is one
