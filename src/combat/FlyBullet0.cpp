@@ -2,13 +2,12 @@
 #include "combat/Player.h"
 #include "combat/RoleSpawn.h"
 #include "combat/Strike.h"
-#include "config/ConfigData.h"
 #include "config/ConstData.h"
-#include "data/DataManager.h"
 #include "enemies/Enemy.h"
 #include "engine/physics/Physics.h"
 #include "framework/Pool.h"
 #include "level/CameraManager.h"
+#include "pets/PetRow.h"
 
 // A bullet of the player's side that flies straight and strikes the first enemy in its way.
 class FlyBullet0 : public RoleSpawn {
@@ -24,9 +23,7 @@ public:
         curMoveSpeed = moveSpeed;
         destroyTime = Time::game() + autoDestroyDelayTime;
         if (selfType != SelfType::Pet) return;
-        const DataManager& data = *DataManager::Instance;
-        int level = data._savePets.at(size_t(data.curPetI)).petLevel;
-        const Pet_Data& stats = ConfigData::Instance().petConfigData[int(petType)][level];
+        const Pet_Data& stats = petRow(int(petType));
         attack = float(stats.atk);
         critRate = stats.critRate;
         critDamage = stats.critDamage;

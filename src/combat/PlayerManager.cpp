@@ -29,12 +29,18 @@ const Template& PlayerManager::roleTemplate(int hero) const {
     return rolePrefabs.at(size_t(hero * skins + skin));
 }
 
-void PlayerManager::SetWithPetSkill(int pet, int skillIndex, PetDir petDir, bool isPetQStart) {
-    if (pet < 0 || pet >= int(PetSkillPrefabs.size()) || !PetSkillPrefabs[size_t(pet)]) return;
+void PlayerManager::preparePet(int pet) const {
+    for (const auto* forms : {&petPrefabs, &PetSkillPrefabs})
+        if (pet >= 0 && pet < int(forms->size()) && (*forms)[size_t(pet)]) (*forms)[size_t(pet)].prepare();
+}
+
+Ref<PetSkill> PlayerManager::SetWithPetSkill(int pet, int skillIndex, PetDir petDir, bool isPetQStart) {
+    bool isKnown = pet >= 0 && pet < int(PetSkillPrefabs.size()) && PetSkillPrefabs[size_t(pet)];
+    if (!isKnown || !Player::Instance) return {};
     const Player& hero = *Player::Instance;
     Ref<Object> placed =
         ResourcePool::Instance().Spawn(PetSkillPrefabs[size_t(pet)], hero.object().position());
-    if (!placed) return;
+    if (!placed) return {};
     placed->setActive(false);
 
     Ref<PetSkill> skill = placed->get<PetSkill>();
@@ -47,7 +53,8 @@ void PlayerManager::SetWithPetSkill(int pet, int skillIndex, PetDir petDir, bool
     }
     placed->setPosition(place);
     placed->setRotation(lookRotation(way));
-    if (isPetQStart) return;
+    if (isPetQStart) return skill;
     placed->setActive(true);
-    skill->begin(skillIndex);
+    skill->SetSkill(skillIndex);
+    return skill;
 }

@@ -3,6 +3,8 @@
 #include "engine/content/Template.h"
 #include "framework/Game.h"
 
+class PetSkill;
+
 // The templates of all heroes and pets. It stays for the rest of the run.
 class PlayerManager : public Component {
 public:
@@ -17,10 +19,13 @@ public:
     const Template& roleTemplate(int hero) const;
 
     // Places a pet's big form beside the controlled hero and, unless isPetQStart, lets it begin.
-    // Nothing happens for pets without one.
-    void SetWithPetSkill(int pet, int skillIndex, PetDir petDir, bool isPetQStart);
+    // None, and nothing happens, for pets without one.
+    Ref<PetSkill> SetWithPetSkill(int pet, int skillIndex, PetDir petDir, bool isPetQStart);
     // A big pet whose blow is over.
     void ReleasePetSkill(Object& pet) { pet.setActive(false); }
+
+    // Reads the templates of a pet now: its first call takes no longer than others.
+    void preparePet(int pet) const;
 
     void wake() override;
 };

@@ -6,6 +6,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/ui/Image.h"
 #include "level/QTECamera.h"
+#include "pets/AidBrain.h"
 
 COMPONENT(TeamRole, RoleBase)
 
@@ -34,7 +35,7 @@ void TeamRole::SetInit(bool isRelive) {
 
 void TeamRole::SetWeapon() {
     for (size_t i = 0; i < SwordTfs.size(); ++i)
-        SwordTfs[i]->setActive(int(i) == weaponID);
+        SwordTfs[i]->setActive(int(i) == weaponInHand());
 }
 
 void TeamRole::ChangeAllEffect() {
@@ -80,4 +81,12 @@ void TeamRole::SetInterrupt(float interruptTm, bool isStart) {
 
 void TeamRole::UpdateInterruptTM() {
     if (BeInterruptTime && Time::game() > endInterruptTm) SetInterrupt(0, false);
+}
+
+void TeamRole::SetAutoFight(bool isOn) {
+    isAutoFight = isOn || isPet();
+    if (!atBrain) atBrain = object().get<ATBrain>();
+    if (!atBrain && isPet()) atBrain = object().add<AidBrain>();
+    if (!atBrain) atBrain = object().add<ATBrain>();
+    atBrain->setEnabled(isAutoFight);
 }

@@ -8,6 +8,7 @@
 #include "data/BuffEffect.h"
 #include "engine/animation/Tween.h"
 
+class ATBrain;
 class DynamicBuilding;
 class Enemy;
 class Organ;
@@ -62,11 +63,16 @@ public:
     float FatalOnRateShowTime = 3;              // seconds that luck keeps the finisher ready,
     float UseFatalOnEnemyHpRate = 0;            // with an enemy in sight below this share of its hit points
 
+    // --- what a brain reads that plays it
+    float attackCD = 0;              // seconds from one blow that it asks for to the next; 0: as it likes
+    float distanceAttack = 5;        // it attacks enemies so far ahead,
+    float skillDistanceAttack = 10;  // and so far ahead it uses skills
+
     FIELDS(roleType, groundPoint, HandPoint, walkSpeed, moveSkillSpeed, drag, jump1FlyTm, AttackBreakTime,
            theJumpAttackLowHeight, FlyRollHurtForce, thisDebuffEffects, DodgeAddAttackCnt, attackDodgeAddNum,
            AddSpeed, qteDamage, qteHeight, qteDownHeight, gravityCureUp, gravityCureDown, isHaveUpSky,
            RushAttackTime, delayOmbrekkDivorceTm, OmbrekkDivorceDropTm, BeSpecialPlayerOnPet,
-           FatalOnRateShowTime, UseFatalOnEnemyHpRate)
+           FatalOnRateShowTime, UseFatalOnEnemyHpRate, attackCD, distanceAttack, skillDistanceAttack)
 
     // --- skills of single states
     std::vector<Ref<NormalSkill>> playerJumpUp;  // first and second jump
@@ -96,7 +102,7 @@ public:
                     ReviveEffectObj, IceBody, IceShakeAnimator, BindObjEffect, adsorptionEffect,
                     ParabolaMoveTF, CoinAddEffect, CurQTEs, qteSkills, qteCamera, qteCameraAnimator,
                     whiteLine)
-    CALLABLE(SetInitFatalSkill, CheckUseFatalOnRate)
+    CALLABLE(SetInitFatalSkill, CheckUseFatalOnRate, SetFatalSkill, Rolling, SetPetSkill, SetAutoFight)
 
     // ================================================================ who it is
 
@@ -206,6 +212,14 @@ public:
     virtual bool SetSkill(int skill) { return false; }  // false when it can't
     int getPetSkillId(int id) const;  // button 2 stands for the skill made for the pet that joins in
     void SetPetSkill();               // a skill with the big pet that belongs to it
+    float CheckSkillCD(int skill) const { return skills.at(size_t(skill)).MidSkill->FireTime; }
+
+    // --- a brain may play it in the player's place. Companion pets always have one
+    bool isAutoFight = false;
+    Ref<ATBrain> atBrain;
+    void SetAutoFight(bool isOn);
+    int curArrayIndex = -1;             // its place in the team of pets, 0 to 2
+    bool isColliderBlockBuild = false;  // a building is in its way
 
     // --- kicks from enemy to enemy
     Ref<Enemy> kickTarget;
@@ -402,6 +416,7 @@ protected:
 
     // The animator's state for a state; empty when there is none.
     virtual std::string animatorState(PlayerStateType type) const;
+    virtual int weaponInHand() const { return weaponID; }
     // Who it is: RoleID and level, its stars and weapon. One revived stays who it was, even if the team has
     // changed.
     virtual void readIdentity(bool isRelive) {}

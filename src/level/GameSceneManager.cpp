@@ -51,6 +51,9 @@ void GameSceneManager::SetSceneBuildings() {
         DoorTFs = entry.DoorTFs;
     }
     if (LevelManger::Instance) LevelManger::Instance->doorTFs = DoorTFs;
+    if (PlayerManager::Instance)
+        for (int pet : data.curPetArray)
+            PlayerManager::Instance->preparePet(pet);
     if (GameManager::gamestate == GameState::GameRun) GameStart();
 }
 
@@ -213,10 +216,11 @@ vec3 GameSceneManager::GetNearRebirthPos() const {
 
 void GameSceneManager::InstatiatePet(int num) {
     const DataManager& data = *DataManager::Instance;
-    const Player& leader = nowPlayer ? *nowPlayer : *Player::Instance;
+    const Player& leader = *Player::Instance;
     const vec3 place = leader.PetTF.at(size_t(num))->position();
     for (const Ref<Pet>& pet : listGamePet) {
         if (!pet || pet->curArrayIndex != num) continue;
+        if (pet->beDead()) return;
         curPet = pet->object();
         curPet->setActive(true);
         curPet->setPosition(place);
@@ -235,12 +239,16 @@ void GameSceneManager::InstatiatePet(int num) {
         if (level.LevelEnemys.empty()) return;
         z = level.LevelEnemys[0]->object().position().z;
     } else {
-        const Object& before = num == 0 ? Player::Instance->object() : *leader.PetTF[size_t(num - 1)];
-        z = Random::range(before.position().z, place.z);
+        const Object& before = num == 0 ? leader.object() : *leader.PetTF[size_t(num - 1)];
+        auto [low, high] = std::minmax({before.position().z, place.z});
+        z = Random::range(low, high);
     }
-    curPet = PlayerManager::Instance->petPrefabs.at(size_t(id))
-                 .createAt({place.x, place.y, z}, leader.object().rotation());
-    Ref<Pet> pet = curPet->get<Pet>();
+    const auto& templates = PlayerManager::Instance->petPrefabs;
+    if (id >= int(templates.size())) return Log::error("PlayerManager: petPrefabs has no pet {}", id);
+    Ref<Object> created = templates[size_t(id)].createAt({place.x, place.y, z}, leader.object().rotation());
+    Ref<Pet> pet = created ? created->get<Pet>() : Ref<Pet>();
+    if (!pet) return;
+    curPet = created;
     pet->curArrayIndex = num;
     listGamePet.push_back(pet);
 }

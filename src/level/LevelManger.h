@@ -30,8 +30,9 @@ public:
     float PlayerComoIntervalTm = 3;  // seconds from hit to hit that a combo lasts
     // A locked room adds so much to the finisher's gauge, every so many seconds.
     float dodgeAddIntervalTmNum = 1, dodgeAddIntervalTm = 1;
+    bool showATBrainLog = false;  // developers only: what the pets' brains decide
     FIELDS(levelInfors, levelStarsInfors, levelBossInfors, levelGoldInfors, maxEnemyCount,
-           PlayerComoIntervalTm, dodgeAddIntervalTmNum, dodgeAddIntervalTm)
+           PlayerComoIntervalTm, dodgeAddIntervalTmNum, dodgeAddIntervalTm, showATBrainLog)
 
     // --- records of what the player chose; none where there is no such level, as in the introduction
     const LevelInfor* selectedLevel() const;  // of levelInfors, in every mode

@@ -7,14 +7,17 @@
 #include "framework/start/GameManager.h"
 #include "framework/UIManager.h"
 #include "level/GameSceneManager.h"
+#include "level/LevelManger.h"
 
-// A place to try heroes: the player's own one, with the stars that all his moves need, against enemies who
-// come back as long as he stays.
+// A place to try heroes and pets: the player's own hero, with the stars that all his moves need, and pets
+// that are lent to him, against enemies who come back as long as he stays. A program that begins with this
+// scene saves nothing.
 class Practice : public Component {
 public:
     std::vector<EnemyClass> enemies;
-    float returnTm = 2;  // seconds from an enemy's end until it is there again
-    FIELDS(enemies, returnTm)
+    float returnTm = 2;     // seconds from an enemy's end until it is there again
+    std::vector<int> pets;  // his team, by their numbers: up to three
+    FIELDS(enemies, returnTm, pets)
 
     void firstFrame() override {
         constexpr int beginnersLevels = 2;
@@ -23,6 +26,13 @@ public:
         data.savePassChapterI = std::max<int>(data.savePassChapterI, beginnersLevels);
         int& stars = data._savePlayers.at(size_t(data.curPlayerI)).stageI;
         stars = std::max(stars, Player::starsForFinisher);
+
+        pets.resize(data.curPetArray.size(), -1);
+        std::ranges::copy(pets, data.curPetArray.begin());
+        data.curPetI = pets[0];
+        for (int pet : pets)
+            if (pet >= 0) data._savePets.at(size_t(pet)).isHave = true;
+        LevelManger::Instance->isInAttackRoom = true;  // pets fight in rooms only
 
         GameManager::gamestate = GameState::GameRun;
         GameSceneManager::Instance->InstatiateRole(data.curPlayerI);

@@ -1,3 +1,122 @@
 #include "pets/Pet.h"
 
+#include "combat/AdsorbSkill.h"
+#include "combat/Player.h"
+#include "data/DataManager.h"
+#include "framework/start/GameManager.h"
+#include "level/LevelManger.h"
+#include "pets/PetRow.h"
+
 COMPONENT(Pet, TeamRole)
+
+// ================================================================ life
+
+void Pet::wake() {
+    TeamRole::wake();
+    HP = curHp = 1;  // until the first frame the panel shows it well
+}
+
+void Pet::enable() {
+    SetAnimation(PlayerStateType::ComeIn);
+}
+
+void Pet::firstFrame() {
+    isGravity = true;
+    IsInit = true;
+    SetInit(false);
+}
+
+void Pet::frame() {
+    if (Time::paused()) return;  // its run keeps real time
+    countInvincibility();
+    animaInfo = animator->state();
+
+    move();
+    testGround();
+    countRoll();
+    checkBoard();
+    Timetick();
+    CheckLockScene();
+    setCheckCurDebuff();
+    UpdatePos();
+    CheckCorrespondingClickNum();
+    UpdateInterruptTM();
+    SetShadow(groundPoint->position());
+}
+
+void Pet::disable() {
+    if (LevelManger::Instance && Player::Instance) LevelManger::Instance->LookAllEnemy();
+}
+
+// ================================================================ who it is
+
+// In a hero's trial the level of that hero holds for it, too.
+void Pet::readIdentity(bool isRelive) {
+    const DataManager& data = *DataManager::Instance;
+    const LevelManger& levels = *LevelManger::Instance;
+    if (!isRelive) RoleID = data.curPetArray.at(size_t(curArrayIndex));
+    const PetProperty& saved = data._savePets.at(size_t(RoleID));
+    level = levels.isUseAppointRole ? levels.AppointRolePropertys.level : saved.petLevel;
+    roleStageI = saved.petStageI;
+}
+
+// One row of the table, times its stars. Nothing else makes a pet stronger.
+void Pet::ReadData() {
+    auto stars = DataManager::Instance->GetCurPetStarProptyList(RoleID);
+    if (roleStageI < 1 || roleStageI > int(stars.size()))
+        Log::error("DataManager: listPetAllStarPropty has no row for pet {} with {} stars", RoleID,
+                   roleStageI);
+    float star = stars.empty() ? 1 : stars[size_t(std::clamp(roleStageI, 1, int(stars.size())) - 1)].addNum;
+    const Pet_Data& row = petRow(RoleID, level);
+    HpBase = star * float(row.life);
+    AttackBase = star * float(row.atk);
+    CritRate = star * row.critRate;
+    CritDamage = star * row.critDamage;
+}
+
+int Pet::weaponInHand() const {
+    const DataManager& data = *DataManager::Instance;
+    return data._savePlayers.at(size_t(data.curPlayerI)).weaponI;
+}
+
+// ================================================================ skills
+
+bool Pet::SetSkill(int skill) {
+    constexpr int ownSkills = 3;
+    if (!isAble() || stateType == PlayerStateType::Relive || GameManager::gamestate == GameState::Win ||
+        skill < 0 || skill >= int(skills.size()))
+        return false;
+    bool isFree = stateType == PlayerStateType::Move || stateType == PlayerStateType::Attack ||
+                  stateType == PlayerStateType::Jump || stateType == PlayerStateType::Hurt;
+    if (skill < ownSkills && !isFree) return false;
+
+    NormalSkill& clock = *skills[size_t(skill)].MidSkill;
+    clock.FireTime = clock.skillCd;
+    CurSkill = getPetSkillId(std::min(skill, 1));
+    jumpCount = 0;
+
+    // Kestrune's whirlwind rises at the hero, Solvyr's suction begins.
+    constexpr size_t whirlwind = 4;
+    if (RoleID == int(PetType::Kestrune) && Player::Instance &&
+        Player::Instance->skills.size() > whirlwind)
+        Player::Instance->skills[whirlwind].MidSkill->object().setActive(true);
+    if (RoleID == int(PetType::Pet09) && adsorptionGo) adsorptionGo->setActive(true);
+
+    if (skills[size_t(CurSkill)].isSetPetSkillWhenStart)
+        SetPetSkill();
+    else
+        SetAnimation(PlayerStateType::Skill);
+    return true;
+}
+
+void Pet::SetAdsorption(bool isStart, Ref<Object> target) {
+    adsorptionTF = target;
+    if (isStart) return SetAnimation(PlayerStateType::Adsorption);
+    if (adsorptionDamage) adsorptionDamage->setActive(true);
+    SetAnimation(PlayerStateType::Move);
+}
+
+void Pet::leaveFor(PlayerStateType next) {
+    if (stateType == PlayerStateType::RushAttack && adsorbSkillObj) adsorbSkillObj->SetAdsorbEnd();
+    TeamRole::leaveFor(next);
+}

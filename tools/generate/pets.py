@@ -18,6 +18,7 @@ class Pet:
     crit_rate: float
     skill: str
     heals: bool = False
+    at_once: bool = False  # the skill is one single blow
 
     @property
     def name(self):
@@ -34,11 +35,11 @@ PETS = (
     Pet("Kestrune", stars=2, price=400, life=0.9, attack=1.1, crit_rate=0.10, skill="Skill_Gale_Dive"),
     Pet("Tormak", stars=2, price=600, life=1.2, attack=1.05, crit_rate=0.05, skill="Skill_Rock_Roll"),
     Pet("Tessivar", stars=3, price=800, life=1.0, attack=1.2, crit_rate=0.12, skill="Skill_Cross_Star"),
-    Pet("Drellmar", stars=3, price=800, life=1.4, attack=1.1, crit_rate=0.05, skill="Skill_Deep_Tide"),
+    Pet("Drellmar", stars=3, price=800, life=1.4, attack=1.1, crit_rate=0.05, skill="Skill_Deep_Tide", at_once=True),
     Pet("Embrix", stars=4, price=1200, life=1.1, attack=1.35, crit_rate=0.10, skill="Skill_Ember_Breath"),
     Pet("Thalwen", stars=4, price=1200, life=1.3, attack=1.25, crit_rate=0.08, skill="Skill_Frost_Bloom"),
-    Pet("Murnok", stars=4, price=1200, life=1.5, attack=1.2, crit_rate=0.06, skill="Skill_Dusk_Maw"),
-    Pet("Solvyr", stars=3, price=900, life=1.1, attack=1.2, crit_rate=0.15, skill="Skill_Sun_Lance"),
+    Pet("Murnok", stars=4, price=1200, life=1.5, attack=1.2, crit_rate=0.06, skill="Skill_Dusk_Maw", at_once=True),
+    Pet("Solvyr", stars=3, price=900, life=1.1, attack=1.2, crit_rate=0.15, skill="Skill_Sun_Embrace"),
 )
 
 LEVEL_LIMIT = 50
@@ -105,7 +106,8 @@ def pet_rows():
 
 # Of a whole skill at level 1, by slot: share of the pet's attack, flat damage, seconds until it is ready again.
 SKILL_SLOTS = ((3.0, 60, 12), (2.0, 40, 8), (2.5, 50, 10))
-HEALING = (0.6, 60)  # share of the pet's attack and flat life
+HEALING = (0.25, 20)  # each time that it heals: share of the pet's attack and flat life
+SHIELD = (2.0, 100)  # life of the shield, likewise
 OTHER_SLOT_NAMES = ("Skill_Pet_Strike", "Skill_Pet_Fury")
 
 
@@ -116,7 +118,9 @@ def skill_damage_rows():
             for level in range(1, SKILL_LIMIT + 1):
                 row = skill_damage_row(10000 + len(SKILL_SLOTS) * index + slot, name, level, SKILL_LIMIT, values)
                 if pet.heals and slot == 0:
-                    share, flat = HEALING
-                    restore = f"{share * skill_growth(level):.3g},{flat * level}"
+                    restore = ";".join(f"{share * skill_growth(level):.3g},{flat * level}" for share, flat in (HEALING, SHIELD))
                     row.update(isDamage=0, isRestore=1, restorePoint=restore)
+                if pet.at_once and slot == 0:
+                    share, flat, _ = values
+                    row["damagePointAmount"] = f"{share * skill_growth(level):.3g},{flat * level}"
                 yield row

@@ -1,0 +1,180 @@
+#include "pets/PetSkill.h"
+
+#include "combat/PlayerManager.h"
+#include "config/ConstData.h"
+#include "engine/physics/Physics.h"
+#include "pets/PetRow.h"
+
+COMPONENT(PetSkill, RoleBase)
+
+void PetSkill::wake() {
+    RoleBase::wake();
+    oriScale = animator->object().localScale();
+}
+
+void PetSkill::enable() {
+    const Pet_Data& row = petRow(int(petType));
+    level = row.level;
+    AttackBase = float(row.atk);
+    CritRate = row.critRate;
+    CritDamage = row.critDamage;
+
+    animaInfo = {};
+    isGravity = true;
+    curSpeedY = curForceZ = 0;
+    endInterruptTm = -1;
+    shrunk = 0;
+    resize(0);
+}
+
+void PetSkill::frame() {
+    if (Time::paused()) return;
+    animaInfo = animator->state();
+    goOn();
+    fall();
+    if (endInterruptTm >= 0 && Time::game() > endInterruptTm) SetInterrupt(0, false);
+    testGround();
+}
+
+void PetSkill::disable() {
+    animator->setEnabled(true);
+    animator->setSpeed(1);
+    animator->object().setLocalScale(oriScale);
+    for (CommonSkill& skill : skills)
+        skill.MidSkill->object().setActive(false);
+}
+
+// ================================================================ its states
+
+void PetSkill::goOn() {
+    auto playAndEnd = [&](const NormalSkill& skill) {
+        if (!isNameWithCurStateStype()) return;
+        animator->setSpeed(skill.SkillAnimSpeed.at(animaInfo.time));
+        if (animaInfo.time >= 1) SetAnimation(PetSkillType::Idle);
+    };
+    switch (stateType) {
+        case PetSkillType::Idle:
+            resize(Time::gameStep());
+            if (shrunk >= 1) SetEnd();
+            break;
+        case PetSkillType::Skill:
+            playAndEnd(*skills.at(size_t(CurSkill)).MidSkill);
+            break;
+        case PetSkillType::SpecialSkill:
+            playAndEnd(*specialSkill);
+            break;
+        case PetSkillType::BackFly:
+            if (animaInfo.is("BackFly") && animaInfo.time >= 1) SetAnimation(PetSkillType::Idle);
+            break;
+        case PetSkillType::Come:
+            resize(-Time::gameStep());
+            if (shrunk <= 0) SetAnimation(PetSkillType::Skill);
+            break;
+    }
+}
+
+void PetSkill::SetAnimation(PetSkillType type) {
+    stateType = type;
+    auto startOver = [](NormalSkill& skill) {
+        skill.object().setActive(false);
+        skill.object().setActive(true);
+    };
+    switch (type) {
+        case PetSkillType::Idle:
+            animator->setSpeed(1);
+            animator->play("Idle");
+            isGravity = true;
+            break;
+        case PetSkillType::Skill:
+            startOver(*skills.at(size_t(CurSkill)).MidSkill);
+            animator->play(fmt::format("Skill{}", CurSkill));
+            break;
+        case PetSkillType::SpecialSkill:
+            startOver(*specialSkill);
+            animator->play("SpecialSkill");
+            break;
+        case PetSkillType::BackFly:
+            animator->play("BackFly");
+            break;
+        case PetSkillType::Come:  // it grows in the pose that it has
+            break;
+    }
+}
+
+void PetSkill::SetSkill(int index) {
+    CurSkill = index;
+    SetAnimation(PetSkillType::Skill);
+}
+
+void PetSkill::SetEnd() {
+    PlayerManager::Instance->ReleasePetSkill(object());
+}
+
+// Its skills wait for the animator, which follows a little later.
+bool PetSkill::isNameWithCurStateStype() {
+    if (stateType == PetSkillType::Skill) return animaInfo.is("Skill", CurSkill);
+    return stateType != PetSkillType::SpecialSkill || animaInfo.is("SpecialSkill");
+}
+
+// The camera always sees the same side of it: looking to the left it is mirrored.
+void PetSkill::resize(float seconds) {
+    shrunk = moveTime > 0 ? std::clamp(shrunk + seconds / moveTime, 0.f, 1.f) : float(seconds > 0);
+    vec3 size = glm::mix(glm::abs(oriScale), petAnimatorScale, shrunk);
+    if (object().forward().z < 0) size.x = -size.x;
+    animator->object().setLocalScale(size);
+}
+
+// ================================================================ movement
+
+void PetSkill::fall() {
+    if (isGround && curSpeedY <= 0) {
+        curSpeedY = 0;
+        return;
+    }
+    if (!isGravity) return;
+    constexpr float most = ConstData::RoleMaxSpeeY;
+    float next = std::clamp(curSpeedY - gravity * Time::gameStep(), -most, most);
+    moveControl->move({0, (curSpeedY + next) / 2 * Time::gameStep(), 0});
+    curSpeedY = next;
+}
+
+// It stands as long as its middle, front or back is over ground.
+void PetSkill::testGround() {
+    auto groundBelow = [](const vec3& from, float reach, uint32_t more) {
+        uint32_t layers = ConstData::GroundLayerMask | ConstData::BoardLayerMask | more;
+        return bool(Physics::ray(from, {0, -1, 0}, reach, layers));
+    };
+    constexpr float soleReach = 0.3f;
+    vec3 middle = object().position() + characterControllerCenter;
+    vec3 side(0, 0, characterControllerRadius);
+    float half = characterControllerHeight / 2;
+    isGround = moveControl->isGrounded() ||
+               groundBelow(groundPoint->position(), soleReach, ConstData::DefaultLayerMask) ||
+               groundBelow(middle + side, half, 0) || groundBelow(middle - side, half, 0);
+}
+
+void PetSkill::AddForce(vec3 dir) {
+    curSpeedY = dir.y;
+    curForceZ = dir.z;
+}
+
+void PetSkill::DoForceMove() {
+    if (float way = fadePush(curForceZ, drag); way != 0) moveControl->move({0, 0, way});
+}
+
+void PetSkill::ConstSpeedMove() {
+    moveControl->move(vec3(0, curSpeedY, curForceZ) * Time::gameStep());
+}
+
+void PetSkill::SetInterrupt(float interruptTm, bool isStart) {
+    endInterruptTm = isStart ? Time::game() + interruptTm : -1;
+    animator->setEnabled(!isStart);
+}
+
+// ================================================================ damage
+
+float PetSkill::GetDamage(float AttackArgument, float Value) const {
+    float damage = AttackBase * AttackArgument + Value;
+    bool isCritical = CritRate > 0 && CritRate * 100 > float(Random::range(1, 100));
+    return isCritical ? damage * (1 + CritDamage) : damage;
+}

@@ -1,0 +1,94 @@
+#include "../GameRun.h"
+#include "combat/Player.h"
+#include "enemies/Enemy.h"
+#include "engine/core/Random.h"
+#include "level/GameSceneManager.h"
+#include "level/LevelManger.h"
+#include "pets/Pet.h"
+#include "pets/PetSkill.h"
+
+namespace {
+
+// In the practice scene, with one pet and a hero who only watches. Nobody there can die.
+class AllPets : public GameRun, public testing::WithParamInterface<int> {
+protected:
+    AllPets() {
+        Random::seed(7);
+        Scenes::load("Practice");
+        playUntil("the hero", 5, [] {
+            return Player::Instance && Player::Instance->stateType == PlayerStateType::Move;
+        });
+        DataManager& data = *DataManager::Instance;
+        data.curPetArray = {GetParam(), -1, -1};
+        data.curPetI = GetParam();
+        data._savePets[size_t(GetParam())].isHave = true;
+        Keys::press("1");
+        Frame::step();
+        Keys::release("1");
+        pet = GameSceneManager::Instance->listGamePet.at(0);
+        playUntil("its entrance", 3, [&] { return pet->stateType == PlayerStateType::Move; });
+    }
+
+    // Plays until somebody loses hit points.
+    void untilStruck(std::string_view by) {
+        float loss = 0;
+        playUntil(by, 20, [&] {
+            constexpr float endless = 1e6f;
+            Player::Instance->curHp = Player::Instance->HP;
+            pet->curHp = pet->HP;
+            for (auto& enemy : LevelManger::Instance->LevelEnemys) {
+                if (enemy->HP == endless) loss += endless - enemy->curHp;
+                enemy->curHp = enemy->HP = endless;
+            }
+            return loss > 0;
+        });
+    }
+    void untilIn(PlayerStateType state, int skill = 0) {
+        playUntil(fmt::format("{} {}", enumName(state), skill), 40, [&] {
+            pet->curHp = pet->HP;
+            return pet->stateType == state && (state != PlayerStateType::Skill || pet->CurSkill == skill);
+        });
+    }
+    std::string name(std::string_view moment) const { return fmt::format("pet{}_{}", GetParam(), moment); }
+
+    Ref<Pet> pet;
+};
+
+}  // namespace
+
+TEST_P(AllPets, LandTheirAttacksTheirSkillAndTheirBigFormsBlow) {
+    picture(name("stands"));
+    untilIn(PlayerStateType::Attack);
+    untilStruck("a blow");
+    picture(name("strikes"));
+
+    untilIn(PlayerStateType::Skill, 0);
+    run(0.3f);
+    picture(name("skill"));
+    if (PetType(GetParam()) == PetType::Grovath)
+        EXPECT_TRUE(Player::Instance->petShield);
+    else
+        untilStruck("its skill");
+
+    untilIn(PlayerStateType::Skill, 1);
+    run(0.5f);
+    Ref<PetSkill> big = World::find<PetSkill>();
+    ASSERT_TRUE(big);
+    EXPECT_EQ(int(big->petType), GetParam());
+    picture(name("big"));
+    untilStruck("the big form");
+    playUntil("the end of the big form", 3, [&] { return !big->object().active(); });
+    untilIn(PlayerStateType::Move);
+
+    if (GetParam() != 0) return;
+    playUntil("its death", 60, [&] {
+        Player::Instance->curHp = Player::Instance->HP;
+        pet->curHp = std::min(pet->curHp, 1.f);
+        return !pet->object().active();
+    });
+    EXPECT_TRUE(pet->beDead());
+    GameSceneManager::Instance->InstatiatePet(0);
+    EXPECT_FALSE(pet->object().active());
+}
+
+INSTANTIATE_TEST_SUITE_P(Pets, AllPets, testing::Range(0, 10), testing::PrintToStringParamName());
