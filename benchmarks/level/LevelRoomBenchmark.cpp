@@ -7,7 +7,9 @@
 #include "engine/Frame.h"
 #include "engine/input/Keys.h"
 #include "framework/ResourcePool.h"
+#include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
+#include "pets/Pet.h"
 
 namespace {
 
@@ -38,8 +40,8 @@ void enterLevel() {
     frames(120);
 }
 
-// Twelve enemies who can't die fight a hero who can't either: blows, shots, numbers, effects and the panel. A
-// logic frame takes at most half a millisecond.
+// Twelve enemies who can't die fight a hero and three pets who can't either: blows, shots, numbers, effects
+// and the panel. A logic frame takes at most half a millisecond.
 void level_room(benchmark::State& state) {
     constexpr int enemies = 12;
     constexpr int blow = 12;  // frames from press to press
@@ -56,12 +58,19 @@ void level_room(benchmark::State& state) {
         vec3 beside = place + vec3(0, 0, float(i) - enemies / 2.f);
         ResourcePool::Instance().Spawn(entry.Obj, beside)->get<Enemy>()->SpawnInit(entry);
     }
+    DataManager::Instance->curPetArray = {0, 4, 6};
     auto fight = [&, frame = 0]() mutable {
         if (++frame % blow == 0) Keys::press("J");
         if (frame % blow == blow / 2) Keys::release("J");
         Player::Instance->curHp = Player::Instance->HP = endless;
         for (auto& enemy : LevelManger::Instance->LevelEnemys)
             enemy->curHp = enemy->HP = endless;
+        for (int place = 0; place < 3; ++place) {
+            Ref<Pet> pet =
+                GameSceneManager::Instance->getFollowPet(DataManager::Instance->curPetArray[size_t(place)]);
+            if (!pet || !pet->object().active()) GameSceneManager::Instance->InstatiatePet(place);
+            if (pet) pet->curHp = pet->HP = endless;
+        }
         Frame::step();
     };
     constexpr int warmUp = 1200;

@@ -2,9 +2,8 @@
 
 #include "combat/Player.h"
 #include "combat/Strike.h"
-#include "config/ConfigData.h"
-#include "data/DataManager.h"
 #include "enemies/Enemy.h"
+#include "pets/PetRow.h"
 
 COMPONENT(AttackCollider, Component)
 
@@ -25,6 +24,12 @@ void AttackCollider::enable() {
     if (bePositionOnPlayer)
         object().setPosition(hero.position() +
                              vec3(disPosition.x, disPosition.y, disPosition.z * hero.forward().z));
+    if (BePetAttack) {
+        const Pet_Data& pet = petRow(int(petType));
+        AttackBase = float(pet.atk);
+        CritRate = pet.critRate;
+        CritDamage = pet.critDamage;
+    }
     curTime = 0;
     beSetActive = false;
     beAttackControl = true;
@@ -36,13 +41,6 @@ void AttackCollider::firstFrame() {
         damagePoint->nodeId = 0;
         Strike::readSkillDamage(*damagePoint, SelfType::Player, Player::Instance, CurSkillId);
     }
-    if (!BePetAttack) return;
-    const DataManager& data = *DataManager::Instance;
-    int level = data.curPetI >= 0 ? data._savePets.at(size_t(data.curPetI)).petLevel : 1;
-    const Pet_Data& pet = ConfigData::Instance().petConfigData[int(petType)][level];
-    AttackBase = float(pet.atk);
-    CritRate = pet.critRate;
-    CritDamage = pet.critDamage;
 }
 
 void AttackCollider::frame() {

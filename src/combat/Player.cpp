@@ -33,33 +33,13 @@ void Player::SetInit(bool isRelive) {
 }
 
 void Player::frame() {
-    if (Time::paused()) return;  // his run and his roll keep real time
-    countInvincibility();
-    animaInfo = animator->state();
-
-    move();
-    pushBox();
-    testGround();
-    countRoll();
-    if (LevelManger::Instance->curGameMode == GameMode::FlyShoot) {
-        if (!isCanFlyMove) return;
-        ride();
-        if (curHp <= 0) giveWay();
-        return;
-    }
-    checkBoard();
-    Timetick();
-    CheckLockScene();
-    setCheckCurDebuff();
-    UpdatePos();
-    UpdateBindTime();
-    CheckCorrespondingClickNum();
-    UpdateInterruptTM();
-    SetShadow(groundPoint->position());
-
+    if (Time::paused()) return;
+    TeamRole::frame();
+    bool isRide = LevelManger::Instance->curGameMode == GameMode::FlyShoot;
+    if (isRide && !isCanFlyMove) return;
     if (curHp <= 0)
         giveWay();
-    else
+    else if (!isRide)
         SetCheckChangePlayer();
 }
 

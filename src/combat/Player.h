@@ -61,11 +61,12 @@ public:
 protected:
     void hitLanded(float loss) override;
     void playHurt() override;
+    Ref<TeamRole> petInQte() const override;
     void goInAir(PlayerStateType type) override { SetAnimation(type); }
     void leaveFor(PlayerStateType next) override;
 
 private:
-    void giveWay();  // a step of his frame
+    void giveWay();
 
     // --- parts of SetInit
     void readIdentity(bool isRelive) override;

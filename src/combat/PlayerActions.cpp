@@ -1,5 +1,6 @@
 // His skills.
 #include "combat/Player.h"
+#include "enemies/Enemy.h"
 #include "framework/start/GameManager.h"
 #include "framework/Tool.h"
 #include "level/GameSceneManager.h"

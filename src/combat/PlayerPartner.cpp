@@ -4,6 +4,7 @@
 #include "framework/start/GameManager.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
+#include "pets/Pet.h"
 
 bool Player::isCanChangePlayer() const {
     Ref<Player> other = GameSceneManager::otherHero();
@@ -36,4 +37,12 @@ void Player::SetCheckChangePlayer() {
     DataManager& data = *DataManager::Instance;
     if (data.curPetI >= 0 && data._savePets[size_t(data.curPetI)].isHave && !data.isNoHpChangePet)
         data.isCanSetPetTip = true;
+}
+
+// The one of the first place, if it is out.
+Ref<TeamRole> Player::petInQte() const {
+    if (GameSceneManager::Instance)
+        for (const Ref<Pet>& pet : GameSceneManager::Instance->listGamePet)
+            if (pet && pet->curArrayIndex == 0 && pet->running() && !pet->beDead()) return pet;
+    return {};
 }

@@ -3,7 +3,8 @@
 #include "config/HeroRows.h"
 #include "pets/PetShield.h"
 
-// In a step of a skill: heals the hero again and again, and shields him. The table says how much.
+// In a step of a skill of the hero or a pet: heals the hero again and again, and shields him. The table says
+// how much.
 class PropertyAddSkill : public Component {
 public:
     Ref<Object> shieldObj;                 // with a PetShield
@@ -12,11 +13,16 @@ public:
 
     void enable() override {
         tempContinueTm = Time::game() + ContinueTm;
-        readTable();
+        Ref<TeamRole> healer = object().getUpward<TeamRole>();
+        if (!healer || !Player::Instance) return;  // a model that a menu shows
+        readTable(*healer);
         heal();
         Player& hero = *Player::Instance;
         if (petShieldAdd <= 0) return;
-        Ref<PetShield> shield = hero.petShield ? hero.petShield : shieldObj->get<PetShield>();
+        Ref<PetShield> shield = hero.petShield ? hero.petShield : ownShield();
+        if (!shield) return;
+        shield->object().setParent(hero.object(), Keep::World);  // it stays when a pet leaves
+        shield->object().setPosition(hero.object().position());
         shield->curLife = petShieldAdd;
         shield->ShieldContinueTm = petShieldContinueTm;
         shield->object().setActive(true);
@@ -27,21 +33,23 @@ public:
     }
 
 private:
-    // Two pairs: life at once and each time, and that of the shield. Each a share of the hero's attack, and
+    // Two pairs: life at once and each time, and that of the shield. Each a share of the healer's attack, and
     // a number.
-    void readTable() {
+    void readTable(TeamRole& healer) {
         constexpr float shieldTime = 20;
-        const Player& hero = *Player::Instance;
-        const SkillDamdge* row = Strike::skillRow(SelfType::Player, Player::Instance, hero.CurSkill);
+        bool isPet = healer.roleBaseType == RoleBaseType::Pet;
+        const SkillDamdge* row =
+            Strike::skillRow(isPet ? SelfType::Pet : SelfType::Player, healer, healer.CurSkill);
         bool isRestoring = row && row->restorePoint.find(';') != std::string::npos;
         auto amount = [&](int number) {
             auto pair = isRestoring ? Strike::damagePair(row->restorePoint, number) : std::nullopt;
-            return pair ? hero.AttackBase * pair->x + pair->y : 0;
+            return pair ? healer.AttackBase * pair->x + pair->y : 0;
         };
         hpAdd = int(amount(0));
         petShieldAdd = amount(1);
         petShieldContinueTm = isRestoring ? shieldTime : 0;
     }
+    Ref<PetShield> ownShield() const { return shieldObj ? shieldObj->get<PetShield>() : Ref<PetShield>(); }
     void heal() {
         tempIntervalTm = Time::game() + IntervalTm;
         if (hpAdd > 0) Player::Instance->SetAddHp(hpAdd);

@@ -5,6 +5,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/Image.h"
+#include "level/LevelManger.h"
 #include "level/QTECamera.h"
 #include "pets/AidBrain.h"
 
@@ -15,6 +16,30 @@ void TeamRole::wake() {
     curGravity = gravity;
     curDrag = drag;
     if (animator) oriLocalEulerAngles = animator->object().localAngles();
+}
+
+void TeamRole::frame() {
+    if (Time::paused()) return;  // its run and its roll keep real time
+    countInvincibility();
+    animaInfo = animator->state();
+
+    move();
+    pushBox();
+    testGround();
+    countRoll();
+    if (LevelManger::Instance->curGameMode == GameMode::FlyShoot) {
+        if (isCanFlyMove) ride();
+        return;
+    }
+    checkBoard();
+    Timetick();
+    CheckLockScene();
+    setCheckCurDebuff();
+    UpdatePos();
+    UpdateBindTime();
+    CheckCorrespondingClickNum();
+    UpdateInterruptTM();
+    SetShadow(groundPoint->position());
 }
 
 void TeamRole::SetInit(bool isRelive) {

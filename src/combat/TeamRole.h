@@ -27,12 +27,11 @@ enum class PlayerMoveMode { RunMode = 0, WalkMode = 1 };
 enum class PlotMoveType { PlotRun = 0, PlotWalk = 1, PlotRollLoop = 2, PlotClimbH = 3, PlotClimbL = 4 };
 enum class QTEStateType { NONE = 0, QTEStart = 1, QTERun = 2, QTEEnd = 3 };
 
-// A fighter of the player's team: the hero or a companion pet. What both do alike stands here. Each has a
-// frame of its own that calls the steps below in its order. The sources part by subject: TeamRole.cpp (its
-// blows), TeamRoleMovement.cpp, TeamRoleStates.cpp (changes of state), TeamRoleActions.cpp (what buttons or
-// brains ask for), TeamRoleHits.cpp, TeamRoleDebuffs.cpp, TeamRoleGrabs.cpp, TeamRoleDodge.cpp (dodges and
-// rolls), TeamRoleFinisher.cpp, TeamRoleStage.cpp (boxes, doors, scripted ways), TeamRoleRide.cpp,
-// TeamRoleQte.cpp.
+// A fighter of the player's team: the hero or a companion pet. What both do alike stands here. The sources
+// part by subject: TeamRole.cpp (its frame and its blows), TeamRoleMovement.cpp, TeamRoleStates.cpp (changes
+// of state), TeamRoleActions.cpp (what buttons or brains ask for), TeamRoleHits.cpp, TeamRoleDebuffs.cpp,
+// TeamRoleGrabs.cpp, TeamRoleDodge.cpp (dodges and rolls), TeamRoleFinisher.cpp, TeamRoleStage.cpp (boxes,
+// doors, scripted ways), TeamRoleRide.cpp, TeamRoleQte.cpp.
 //
 // Speeds are units a second, times are seconds of game time unless a comment says otherwise.
 class TeamRole : public RoleBase {
@@ -102,7 +101,8 @@ public:
                     ReviveEffectObj, IceBody, IceShakeAnimator, BindObjEffect, adsorptionEffect,
                     ParabolaMoveTF, CoinAddEffect, CurQTEs, qteSkills, qteCamera, qteCameraAnimator,
                     whiteLine)
-    CALLABLE(SetInitFatalSkill, CheckUseFatalOnRate, SetFatalSkill, Rolling, SetPetSkill, SetAutoFight)
+    CALLABLE(SetInitFatalSkill, CheckUseFatalOnRate, SetFatalSkill, Rolling, SetPetSkill, SetAutoFight,
+             SetAttackQTEBoss, SetRollLoopState)
 
     // ================================================================ who it is
 
@@ -314,7 +314,7 @@ public:
     void SetBind(bool bestart, float bindTm);
 
     // --- an enemy pulls it
-    void SetAdsorption(bool isStart, Ref<Object> target);
+    virtual void SetAdsorption(bool isStart, Ref<Object> target);
     void SetPlayerAdsorptionMove();
 
     // --- taps that free it
@@ -393,25 +393,9 @@ public:
     void QteSpeedLine();
 
     void wake() override;
+    void frame() override;
 
 protected:
-    // ================================================================ steps of a frame
-
-    void countInvincibility();
-    void move();
-    void pushBox();  // the box that it pushes comes along
-    void testGround();
-    void countRoll();
-    void ride();               // in the levels of a ride, instead of all that follows
-    void checkBoard();         // which platform tile it stands on, and which box is in front
-    void Timetick();           // combos break off
-    void CheckLockScene();     // the view and the doors of a locked room hold it
-    void setCheckCurDebuff();  // they tick and end
-    void UpdatePos();
-    void CheckCorrespondingClickNum();  // taps, and the time a grab still holds
-    void UpdateBindTime();
-    void UpdateInterruptTM();
-
     // ================================================================ where heroes and pets differ
 
     // The animator's state for a state; empty when there is none.
@@ -421,6 +405,8 @@ protected:
     // changed.
     virtual void readIdentity(bool isRelive) {}
     virtual void ReadData() {}  // its stats
+    // The pet that joins in its QTE, or none.
+    virtual Ref<TeamRole> petInQte() const { return {}; }
     // A jump, or a blow in the air. For pets they are only counted.
     virtual void goInAir(PlayerStateType type) {}
     // A hit got through and took, or would have taken, so much.
@@ -441,8 +427,28 @@ protected:
     void face(bool isRight);
 
 private:
+    // ================================================================ steps of a frame
+
+    void countInvincibility();
+    void move();
+    void pushBox();  // the box that it pushes comes along
+    void testGround();
+    void countRoll();
+    void ride();               // in the levels of a ride, instead of all that follows
+    void checkBoard();         // which platform tile it stands on, and which box is in front
+    void Timetick();           // combos break off
+    void CheckLockScene();     // the view and the doors of a locked room hold it
+    void setCheckCurDebuff();  // they tick and end
+    void UpdatePos();
+    void CheckCorrespondingClickNum();  // taps, and the time a grab still holds
+    void UpdateBindTime();
+    void UpdateInterruptTM();
+
+    // ================================================================ parts of what it does
+
     void endState(PlayerStateType next);
     void endQte();
+    void followQte(bool isMoveToSky);
     void SetSokoban();
     void steer();
     void comeBackToRide();

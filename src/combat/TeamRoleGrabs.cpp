@@ -2,8 +2,8 @@
 #include "battle_ui/CombatWidget.h"
 #include "battle_ui/GamePanel.h"
 #include "battle_ui/TimeReduce.h"
+#include "combat/Player.h"
 #include "combat/Strike.h"
-#include "combat/TeamRole.h"
 #include "data/DataManager.h"
 #include "enemies/Ombrekk.h"
 #include "engine/animation/Tween.h"
@@ -251,8 +251,10 @@ void TeamRole::SetAdsorption(bool isStart, Ref<Object> target) {
 void TeamRole::SetPlayerAdsorptionMove() {
     constexpr float seconds = 1;
     SetMove(false);
-    if (!adsorptionTF) return;
-    Tweens::move(object(), adsorptionTF->position(), seconds, Z).onDone(Action<>(this, [this] {
-        if (adsorptionEffect) adsorptionEffect->setActive(false);
+    Ref<TeamRole> pulled =
+        isPet() ? Ref<TeamRole>(Player::Instance) : Ref<TeamRole>(this);  // a pet goes where he does
+    if (!pulled || !pulled->adsorptionTF) return;
+    Tweens::move(object(), pulled->adsorptionTF->position(), seconds, Z).onDone(Action<>(this, [pulled] {
+        if (pulled && pulled->adsorptionEffect) pulled->adsorptionEffect->setActive(false);
     }));
 }

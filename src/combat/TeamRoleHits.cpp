@@ -34,7 +34,8 @@ void TeamRole::ReceiveAttack(AttackParam hit, SpecialAttackPtr specialAttack) {
     if (hit.attackbuff != AttackBuff::None && hit.buffLevel != 0) setDebuff(hit.buffLevel, hit.attackbuff);
     if (!CheckStateCanBeChange(hit, specialAttack)) return;
     if (curSpecialType != SpecialType::BindStart) RemoveSpecialAttack();
-    // Partners are not grabbed, but the mouth that they were carried to closes around them, too. Pets never are.
+    // Partners are not grabbed, but the mouth that they were carried to closes around them, too. Pets never
+    // are.
     if (grabs && !isPet() &&
         (!LevelManger::Instance->CurIsUsePet || curSpecialType == SpecialType::BindStart)) {
         SetSpecialAttack(specialAttack);

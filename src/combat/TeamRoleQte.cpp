@@ -1,5 +1,5 @@
 // The QTE that ends a boss: hero and boss rise out of the scene, and come back when it is over. The level's
-// panel starts and ends it, and counts the taps.
+// panel starts and ends it, and counts the taps. A pet joins in: boss, camera and music hear only the hero.
 #include "battle_ui/GamePanel.h"
 #include "combat/Strike.h"
 #include "combat/TeamRole.h"
@@ -24,23 +24,27 @@ void TeamRole::SetQTEStart(bool beStart) {
     BeStartQTE = beStart;
     if (beStart) {
         CurQTEState = QTEStateType::QTEStart;
-        GetQTEBoss();
+        if (!isPet()) GetQTEBoss();
         isSetQteUp = false;
         if (!isRunning) {  // else it is up in the sky already
             pointBeforeQte = object().position();
             rotationBeforeQte = object().rotation();
         }
         AddForce(vec3(0));
-        if (CameraManager::Instance) CameraManager::Instance->SetStopCamera(true);
-        if (SoundManager::self) SoundManager::self->SetPlayBgAC(SoundManager::self->bg_Qte);
+        if (CameraManager::Instance && !isPet()) CameraManager::Instance->SetStopCamera(true);
+        if (SoundManager::self && !isPet()) SoundManager::self->SetPlayBgAC(SoundManager::self->bg_Qte);
     } else {
         CurQTEState = QTEStateType::QTEEnd;
         if (qteCamera)
             if (Ref<Animator> flight = qteCamera->object().get<Animator>()) flight->play("qteEnd");
-        if (CurQTEs.CurQTEBoss) CurQTEs.CurQTEBoss->SetQte(false);
+        if (CurQTEs.CurQTEBoss && !isPet()) CurQTEs.CurQTEBoss->SetQte(false);
     }
     specialAnimatorSpeed = 1;
     SetAnimation(PlayerStateType::QTE);
+    if (Ref<TeamRole> pet = petInQte()) {
+        pet->SetQTEBoss(CurQTEs.CurQTEBoss);
+        pet->SetQTEStart(beStart);
+    }
 }
 
 // Also when its last state was cut short.
@@ -48,6 +52,7 @@ void TeamRole::endQte() {
     if (CurQTEState == QTEStateType::NONE) return;
     CurQTEState = QTEStateType::NONE;
     BeStartQTE = false;
+    if (isPet()) return QteMove(false);
     SetQteMove(false);
     LevelManger::Instance->PlayBgAudioClip();
     if (UIManager::panelGame) UIManager::panelGame->HideAllUI(false);
@@ -79,6 +84,16 @@ void TeamRole::SetQteMove(bool isMoveToSky) {
     }
     QteMove(isMoveToSky);
     if (CurQTEs.CurQTEBoss) CurQTEs.CurQTEBoss->QteMove(isMoveToSky);
+    if (Ref<TeamRole> pet = petInQte(); pet && pet->stateType == PlayerStateType::QTE)
+        pet->followQte(isMoveToSky);
+}
+
+// A pet rises with the hero and strikes with him, and is free when he comes back.
+void TeamRole::followQte(bool isMoveToSky) {
+    if (!isMoveToSky) return SetAnimation(PlayerStateType::Move);
+    QteMove(true);
+    CurQTEState = QTEStateType::QTERun;
+    PlayAnimation(animatorState(PlayerStateType::QTE));
 }
 
 void TeamRole::QteMove(bool isMoveToSky) {

@@ -26,24 +26,6 @@ void Pet::firstFrame() {
     SetInit(false);
 }
 
-void Pet::frame() {
-    if (Time::paused()) return;  // its run keeps real time
-    countInvincibility();
-    animaInfo = animator->state();
-
-    move();
-    testGround();
-    countRoll();
-    checkBoard();
-    Timetick();
-    CheckLockScene();
-    setCheckCurDebuff();
-    UpdatePos();
-    CheckCorrespondingClickNum();
-    UpdateInterruptTM();
-    SetShadow(groundPoint->position());
-}
-
 void Pet::disable() {
     if (LevelManger::Instance && Player::Instance) LevelManger::Instance->LookAllEnemy();
 }
@@ -97,8 +79,7 @@ bool Pet::SetSkill(int skill) {
 
     // Kestrune's whirlwind rises at the hero, Solvyr's suction begins.
     constexpr size_t whirlwind = 4;
-    if (RoleID == int(PetType::Kestrune) && Player::Instance &&
-        Player::Instance->skills.size() > whirlwind)
+    if (RoleID == int(PetType::Kestrune) && Player::Instance && Player::Instance->skills.size() > whirlwind)
         Player::Instance->skills[whirlwind].MidSkill->object().setActive(true);
     if (RoleID == int(PetType::Pet09) && adsorptionGo) adsorptionGo->setActive(true);
 

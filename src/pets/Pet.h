@@ -23,12 +23,11 @@ public:
 
     // It clings to the enemy that its suction has caught last, until that ends.
     Ref<Enemy> adsorpEnemy;
-    void SetAdsorption(bool isStart, Ref<Object> target);
+    void SetAdsorption(bool isStart, Ref<Object> target) override;
 
     void wake() override;
     void enable() override;
     void firstFrame() override;
-    void frame() override;
     void disable() override;
 
 protected:

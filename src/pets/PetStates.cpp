@@ -25,11 +25,15 @@ class AnimatorPetQJump : public AnimatorPlayerJumpAttack {};
 class AnimatorPetSkill : public AnimatorPlayerSkill {};
 class AnimatorPetHurt : public AnimatorPlayerHurt {};
 class AnimatorPetRelive : public AnimatorPlayerRelive {};
+class AnimatorPetSokoban : public AnimatorPlayerSokoban {};
+class AnimatorPetClimbWall : public AnimatorPlayerClimbWall {};
 STATE_BEHAVIOUR(AnimatorPetQAttack, AnimatorPlayerNormalAttack)
 STATE_BEHAVIOUR(AnimatorPetQJump, AnimatorPlayerJumpAttack)
 STATE_BEHAVIOUR(AnimatorPetSkill, AnimatorPlayerSkill)
 STATE_BEHAVIOUR(AnimatorPetHurt, AnimatorPlayerHurt)
 STATE_BEHAVIOUR(AnimatorPetRelive, AnimatorPlayerRelive)
+STATE_BEHAVIOUR(AnimatorPetSokoban, AnimatorPlayerSokoban)
+STATE_BEHAVIOUR(AnimatorPetClimbWall, AnimatorPlayerClimbWall)
 
 // It clings to the enemy that its suction has caught.
 class AnimatorPetAdsorption : public TeamBehaviour {

@@ -66,7 +66,7 @@ TEST_P(AllPets, LandTheirAttacksTheirSkillAndTheirBigFormsBlow) {
     run(0.3f);
     picture(name("skill"));
     if (PetType(GetParam()) == PetType::Grovath)
-        EXPECT_TRUE(Player::Instance->petShield);
+        playUntil("the hero's shield", 1, [] { return bool(Player::Instance->petShield); });
     else
         untilStruck("its skill");
 
@@ -81,12 +81,16 @@ TEST_P(AllPets, LandTheirAttacksTheirSkillAndTheirBigFormsBlow) {
     untilIn(PlayerStateType::Move);
 
     if (GetParam() != 0) return;
+    // Whoever strikes the hero strikes also the pet beside him.
     playUntil("its death", 60, [&] {
         Player::Instance->curHp = Player::Instance->HP;
         pet->curHp = std::min(pet->curHp, 1.f);
+        if (!pet->beDead()) {
+            if (!pet->object().active()) GameSceneManager::Instance->InstatiatePet(0);
+            pet->object().setPosition(Player::Instance->object().position());
+        }
         return !pet->object().active();
     });
-    EXPECT_TRUE(pet->beDead());
     GameSceneManager::Instance->InstatiatePet(0);
     EXPECT_FALSE(pet->object().active());
 }

@@ -8,6 +8,7 @@
 #include "framework/start/Version.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
+#include "level/SokobanBox.h"
 
 // States of heroes that companion pets have, too. The pets' classes build on these and say what differs.
 
@@ -340,5 +341,91 @@ private:
             DataManager::Instance->SetEndTeach();
         };
         Tool::SetCoroutine(data, Action<>(&data, remember), readingTime, true);
+    }
+};
+
+// ---------------------------------------------------------------- boxes
+
+// States that need both hands: the weapon is out of sight.
+class EmptyHanded : public TeamBehaviour {
+protected:
+    using TeamBehaviour::TeamBehaviour;
+    void onEnter() override { hideWeapon(); }
+    void onExit() override {
+        if (!role->isSwordShow) role->SetShowSword(true);
+    }
+    void hideWeapon() const {
+        if (role->isSwordShow) role->SetShowSword(false);
+    }
+};
+
+// Up along the box, then over its edge.
+class AnimatorPlayerClimbWall : public EmptyHanded {
+public:
+    float hDistance = 0.8f;         // how far it goes over the edge
+    float upNormalizedTime = 0.5f;  // when it is up, in plays of the clip. So long must be one second
+    float hNormalizedTime = 0.8f;   // when it is over
+    FIELDS(hDistance, upNormalizedTime, hNormalizedTime)
+
+    AnimatorPlayerClimbWall() : EmptyHanded(ClimbWall) {}
+
+protected:
+    void onEnter() override {
+        EmptyHanded::onEnter();
+        DebugUtil::Info(fmt::format("GetPlayerRealStandPos:{}", role->GetPlayerRealStandPos().y));
+        role->CurMoveClimbSpeed = {0, role->boxTop(), 0};
+        role->isGravity = false;
+        startSkill(role->ClimbWallPropertys.at(clip.is("ClimbWallHigh") ? 0 : 1).ClimbWallMove);
+        isChangeSpeed = false;
+    }
+
+    void onFrame() override {
+        hideWeapon();
+        if (clip.time > hNormalizedTime) {
+            role->isGravity = true;
+        } else {
+            if (clip.time > upNormalizedTime && !std::exchange(isChangeSpeed, true))
+                role->CurMoveClimbSpeed = {0, 0,
+                                           hDistance / (clip.length * (hNormalizedTime - upNormalizedTime))};
+            role->MoveOnly(role->CurMoveClimbSpeed);
+        }
+        if (clip.time < 1) return;
+        role->SetAnimation(Move);
+        role->SetRemoveSokobanBox();
+    }
+
+    void onExit() override {
+        EmptyHanded::onExit();
+        role->isGravity = true;
+        skill->object().setActive(false);
+    }
+
+private:
+    bool isChangeSpeed = false;  // it is up, and goes forward
+};
+
+// Stands at a box, and pushes it while it runs.
+class AnimatorPlayerSokoban : public EmptyHanded {
+public:
+    AnimatorPlayerSokoban() : EmptyHanded(Sokoban) {}
+
+protected:
+    void onFrame() override {
+        hideWeapon();
+        bool mustClimb = role->SokobanBox && role->SokobanBox->isNeedClimb;
+        if (role->isNoSokoban) {
+            role->SetRemoveSokobanBox();
+            role->SetAnimation(Move);
+        } else if (clip.is("SokobanReady") && role->isRun) {
+            if (mustClimb)
+                role->SetAnimation(ClimbWall);
+            else
+                role->PlayAnimation("SokobanMove");
+        } else if (clip.is("SokobanMove") && !role->isRun) {
+            role->PlayAnimation("SokobanReady");
+        } else if (clip.is("SokobanMove") && mustClimb && !role->ClimbWallPropertys.empty() &&
+                   role->ClimbWallPropertys[0].ClimbHight >= role->boxTop()) {
+            role->SetAnimation(ClimbWall);
+        }
     }
 };

@@ -30,6 +30,8 @@ void DisplayItem::Init(int kind, int index) {
     if (index < 0 || index >= int(models->size())) return;
     shown = (*models)[index].build(object());
     if (!shown) return;
+    constexpr float petSize = 1.7f;  // they are half as high as heroes
+    if (kind == Pet) shown->setLocalScale(vec3(petSize));
     if (poses && (kind == Hero || kind == Pet)) {
         auto& animator = shown->add<Animator>();
         animator.setController(poses);
