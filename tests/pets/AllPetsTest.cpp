@@ -15,9 +15,8 @@ protected:
     AllPets() {
         Random::seed(7);
         Scenes::load("Practice");
-        playUntil("the hero", 5, [] {
-            return Player::Instance && Player::Instance->stateType == PlayerStateType::Move;
-        });
+        playUntil("the hero", 5,
+                  [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
         DataManager& data = *DataManager::Instance;
         data.curPetArray = {GetParam(), -1, -1};
         data.curPetI = GetParam();
