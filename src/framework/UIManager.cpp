@@ -41,7 +41,10 @@ bool liesOverPage(EnumUIType uiType) {
            uiType == EnumUIType::PanelZandorUpdate2 || uiType == EnumUIType::PanelPetUpdate2;
 }
 
+std::map<EnumUIType, Template> otherTemplates;
+
 Template templateOf(EnumUIType uiType) {
+    if (auto other = otherTemplates.find(uiType); other != otherTemplates.end()) return other->second;
     bool isUnused = uiType == EnumUIType::One || uiType == EnumUIType::Msg;
     return Template(fmt::format("{}/{}", isUnused ? "Unused" : "UI", enumName(uiType)));
 }
@@ -63,6 +66,13 @@ void UIManager::OpenUI(const std::vector<EnumUIType>& uiTypes) {
 void UIManager::OpenUICloseOthers(EnumUIType uiType) {
     CloseUIAll();
     OpenUI(uiType);
+}
+
+void UIManager::SetTemplate(EnumUIType uiType, const Template& other) {
+    if (other)
+        otherTemplates[uiType] = other;
+    else
+        otherTemplates.erase(uiType);
 }
 
 bool UIManager::HasUI(EnumUIType uiType) {

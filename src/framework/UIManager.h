@@ -6,6 +6,7 @@
 
 namespace engine {
 class Drawn;
+class Template;
 }
 class GamePanel;
 
@@ -25,6 +26,9 @@ public:
     // Several at once, the first one on top. The page stays the same.
     static void OpenUI(const std::vector<EnumUIType>& uiTypes);
     static void OpenUICloseOthers(EnumUIType uiType);
+    // Makes this panel from another template from now on; an unset one brings its own back. Older screens
+    // share their number with the one that took their place.
+    static void SetTemplate(EnumUIType uiType, const Template& other);
     // Whether the game has this panel. What leads to others is hidden.
     static bool HasUI(EnumUIType uiType);
     // Reads a panel's template, so that it opens faster later.

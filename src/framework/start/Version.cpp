@@ -20,7 +20,8 @@ constexpr EnumUIType mainPages[] = {
 
 constexpr EnumUIType pagesWithTop[] = {
     PanelSelectZandor, PanelSelectPet,   PanelSelectChapter_New, PanelWeapon,   PanelHoly,    PanelSkill_New,
-    PanelSelectMap,    PanelSelectLevel, PanelLevelPrepare,      PanelBoss_new, PanelGold_new};
+    PanelSelectMap,    PanelSelectLevel, PanelLevelPrepare,      PanelBoss_new, PanelGold_new,
+    PanelChapterGoal_New};
 
 // Whole screens without the top bar. What is in neither list opens over a page and leaves the bar as it is.
 constexpr EnumUIType pagesWithoutTop[] = {PanelMain,

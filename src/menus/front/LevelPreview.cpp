@@ -1,6 +1,7 @@
 #include "menus/front/LevelPreview.h"
 
 #include "data/DataManager.h"
+#include "data/HeroLevels.h"
 #include "data/LevelDrops.h"
 #include "level/GoalText.h"
 #include "level/LevelManger.h"
@@ -32,4 +33,11 @@ int neededPower() {
     if (!level) return 0;
     return DataManager::Instance->selectChapterMode == HardMode ? level->RecommendHardPower
                                                                 : level->RecommendPower;
+}
+
+bool isHeroTooWeak() {
+    const DataManager& data = *DataManager::Instance;
+    return data.savePassChapterI >= 0 &&
+           DataManager::fighterPower.at(size_t(data.curPlayerI)) < neededPower() &&
+           canGainLevels(data.curPlayerI);
 }

@@ -70,7 +70,7 @@ void LineUp::OnclickSelectPet(int index) {
 
 void LineUp::ClosePetAndRole() {
     obj_SelectRole->setActive(false);
-    obj_SelectPet->setActive(false);
+    if (obj_SelectPet) obj_SelectPet->setActive(false);
 }
 
 static void empty(const Object& list) {

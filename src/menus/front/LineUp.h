@@ -14,8 +14,8 @@ public:
     bool leaderStepsBack = false;   // a hero who can't lead becomes the partner, not only the one on trial
     bool showsMissingPets = false;  // also pets in the team that the player doesn't own
     Event<> changed;                // the places were drawn anew: so must be what depends on them
-    FIELDS(hero, pet, obj_SelectRole, obj_SelectPet, trans_Parent, trans_PetParent, roleItem, leaderStepsBack,
-           showsMissingPets, changed)
+    FIELDS(hero, pet, obj_SelectRole, trans_Parent, roleItem, leaderStepsBack, showsMissingPets, changed)
+    OPTIONAL_FIELDS(obj_SelectPet, trans_PetParent)  // some screens choose heroes alone
 
     void RefreshPage();
     void OnclickSelectRole(int index);

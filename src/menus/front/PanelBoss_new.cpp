@@ -96,5 +96,6 @@ void PanelBoss_new::OnclickVideo() {
 
 void PanelBoss_new::OnClickBack() {
     Close();
+    UIManager::CloseUI(EnumUIType::PanelSelectChapter_New);  // it may have led here
     UIManager::OpenUI(EnumUIType::PanelSelectZandor);
 }

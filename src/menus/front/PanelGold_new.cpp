@@ -90,5 +90,6 @@ void PanelGold_new::OnclickVideo() {
 
 void PanelGold_new::OnClickBack() {
     Close();
+    UIManager::CloseUI(EnumUIType::PanelSelectChapter_New);  // it may have led here
     UIManager::OpenUI(EnumUIType::PanelSelectZandor);
 }
