@@ -37,6 +37,7 @@ protected:
     static void startInMainMenu() {
         Preferences::setInt("testA", 1);
         Preferences::setInt("saveGetLoginRewardDay", Clock::now().dayOfYear());
+        Preferences::setInt("HaoPingTime", 0);  // nobody asks how the player likes the game
         startProgram();
         waitFor(EnumUIType::PanelMain);
         run(1);

@@ -3,8 +3,18 @@
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
 
+static int levelOf(int hero) {
+    return DataManager::Instance->_savePlayers.at(size_t(hero)).level;
+}
+
+int heroLimit(int hero) {
+    return ConfigData::Instance().roleConfigData[hero][levelOf(hero)].levelLimit;
+}
+
+bool isHeroBelowLimit(int hero) {
+    return levelOf(hero) < heroLimit(hero);
+}
+
 bool isHeroBelowLimit() {
-    const DataManager& data = *DataManager::Instance;
-    int level = data._savePlayers.at(size_t(data.curPlayerI)).level;
-    return level < ConfigData::Instance().roleConfigData[data.curPlayerI][level].levelLimit;
+    return isHeroBelowLimit(DataManager::Instance->curPlayerI);
 }

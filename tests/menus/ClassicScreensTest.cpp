@@ -1,5 +1,5 @@
 #include "../GameRun.h"
-#include "data/HeroLevels.h"
+#include "data/HeroLimit.h"
 #include "engine/ui/Button.h"
 #include "framework/EventTriggerListener.h"
 #include "level/LevelManger.h"
@@ -116,8 +116,8 @@ TEST_F(ClassicScreensTest, offers_full_levels_and_then_somebody_new) {
     click("btnStart");  // too weak
     picture("classic_too_weak");
     click("btnlevelMax");
-    EXPECT_FALSE(canGainLevels(0));
-    EXPECT_EQ(Preferences::getInt("roleLevel"), data->saveRoleLevel);
+    EXPECT_FALSE(isHeroBelowLimit(0));
+    EXPECT_EQ(Preferences::getInt("saveRoleLevel"), data->saveRoleLevel);
     EXPECT_EQ(data->_savePlayers[0].stageI, SavePlayer::maxStars);
     run(0.3f);
     picture("classic_full_level");

@@ -1,7 +1,7 @@
 #include "menus/classic/PanelChapterGoal.h"
 
 #include "data/DataManager.h"
-#include "data/HeroLevels.h"
+#include "data/HeroLimit.h"
 #include "engine/content/Checker.h"
 #include "engine/ui/Format.h"
 #include "framework/PanelShowTips.h"
@@ -69,7 +69,7 @@ void PanelChapterGoal::UpdateDisplay() {
     bool hasMore = items.at(1)->object().active();
     textItemTitle->text = data.GetText(hasMore ? "DROPS_MAYBE" : "DROPS_SURE");
 
-    objRedWarning->setActive(canGainLevels(data.curPlayerI));
+    objRedWarning->setActive(isHeroBelowLimit());
     curPowerNum->text =
         format(data.GetText("POWER_NOW_IS"), DataManager::fighterPower.at(size_t(data.curPlayerI)));
     recommendPowerNum->text = format(data.GetText("POWER_NEEDED_IS"), neededPower());

@@ -2,7 +2,7 @@
 
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
-#include "data/HeroLevels.h"
+#include "data/HeroLimit.h"
 #include "data/Payment.h"
 #include "framework/Logment.h"
 #include "framework/PanelCall.h"
@@ -43,14 +43,14 @@ PowerUpOffer::Offer PowerUpOffer::next() const {
     using enum DisplayItem::Kind;
     const DataManager& data = *DataManager::Instance;
     if (maxAction) return *maxAction;
-    if (canGainLevels(data.curPlayerI)) return {Offer::FullLevel, Hero, data.curPlayerI};
+    if (isHeroBelowLimit()) return {Offer::FullLevel, Hero, data.curPlayerI};
     if (!owns(Pet, 1)) return {Offer::Unlock, Pet, 1};
     for (int pet : {0, 1, 2})
         if (data._savePets[size_t(pet)].petLevel < fullPetLevel) return {Offer::FullLevel, Pet, pet};
     for (int hero : {2, 3, 4})
         if (!owns(Hero, hero)) return {Offer::Unlock, Hero, hero};
     for (int hero : {0, 2, 3, 4})
-        if (canGainLevels(hero)) return {Offer::FullLevel, Hero, hero};
+        if (isHeroBelowLimit(hero)) return {Offer::FullLevel, Hero, hero};
     return {Offer::None, Hero, data.curPlayerI};
 }
 
@@ -97,10 +97,10 @@ void PowerUpOffer::giveFullLevel(const Offer& offer) {
         pet.petStageI = PetProperty::maxStars;
     } else {
         constexpr int levelsOfStar = 5;
-        data.saveRoleLevel = std::max(data.saveRoleLevel, levelCapOf(offer.index));  // all heroes share it
+        data.saveRoleLevel = std::max(data.saveRoleLevel, heroLimit(offer.index));  // all heroes share it
         data.ReLoadRoleExp();
         int& stars = data._savePlayers.at(size_t(offer.index)).stageI;
-        stars = std::clamp(levelCapOf(offer.index) / levelsOfStar + 1, stars, SavePlayer::maxStars);
+        stars = std::clamp(heroLimit(offer.index) / levelsOfStar + 1, stars, SavePlayer::maxStars);
     }
     data.SetSaveData();
     data.GetPower();

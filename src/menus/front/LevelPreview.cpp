@@ -1,7 +1,7 @@
 #include "menus/front/LevelPreview.h"
 
 #include "data/DataManager.h"
-#include "data/HeroLevels.h"
+#include "data/HeroLimit.h"
 #include "data/LevelDrops.h"
 #include "level/GoalText.h"
 #include "level/LevelManger.h"
@@ -39,5 +39,5 @@ bool isHeroTooWeak() {
     const DataManager& data = *DataManager::Instance;
     return data.savePassChapterI >= 0 &&
            DataManager::fighterPower.at(size_t(data.curPlayerI)) < neededPower() &&
-           canGainLevels(data.curPlayerI);
+           isHeroBelowLimit();
 }
