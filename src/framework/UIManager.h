@@ -7,7 +7,7 @@
 namespace engine {
 class Drawn;
 class Template;
-}
+}  // namespace engine
 class GamePanel;
 
 // Opens and closes panels, and knows those that are open. A panel is found by its number as soon as it is

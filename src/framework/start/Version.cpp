@@ -18,10 +18,10 @@ constexpr EnumUIType mainPages[] = {
     PanelMain,      PanelSelectZandor, PanelSelectPet, PanelSelectChapter_New, ::EnumUIType::GamePanel,
     PanelSevenLogin};
 
-constexpr EnumUIType pagesWithTop[] = {
-    PanelSelectZandor, PanelSelectPet,   PanelSelectChapter_New, PanelWeapon,   PanelHoly,    PanelSkill_New,
-    PanelSelectMap,    PanelSelectLevel, PanelLevelPrepare,      PanelBoss_new, PanelGold_new,
-    PanelChapterGoal_New};
+constexpr EnumUIType pagesWithTop[] = {PanelSelectZandor, PanelSelectPet,   PanelSelectChapter_New,
+                                       PanelWeapon,       PanelHoly,        PanelSkill_New,
+                                       PanelSelectMap,    PanelSelectLevel, PanelLevelPrepare,
+                                       PanelBoss_new,     PanelGold_new,    PanelChapterGoal_New};
 
 // Whole screens without the top bar. What is in neither list opens over a page and leaves the bar as it is.
 constexpr EnumUIType pagesWithoutTop[] = {PanelMain,

@@ -49,7 +49,8 @@ void ClassicScreens::addButton(const Screen& screen) {
 }
 
 void ClassicScreens::frame() {
-    bool isInMenus = GameManager::gamestate == GameState::Logic || GameManager::gamestate == GameState::ChooseRole;
+    bool isInMenus =
+        GameManager::gamestate == GameState::Logic || GameManager::gamestate == GameState::ChooseRole;
     list->setActive(isStarted && isInMenus && !isOtherOpen());
 }
 

@@ -3,8 +3,8 @@
 #include "framework/EnumUIType.h"
 #include "framework/Game.h"
 
-// The list of the scene Classic: screens to which the game has no way. Each is one line of `screens`. The list
-// starts the game and lies over its first menus; while another screen is open it is gone.
+// The list of the scene Classic: screens to which the game has no way. Each is one line of `screens`. The
+// list starts the game and lies over its first menus; while another screen is open it is gone.
 class ClassicScreens : public Component {
 public:
     // Several generations of a screen share a number. The scene knows the panel by its older template.

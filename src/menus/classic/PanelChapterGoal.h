@@ -6,8 +6,8 @@
 #include "menus/front/Item.h"
 #include "menus/front/LevelTile.h"
 
-// The older last screen before a level: the five levels of a chapter, what the chosen one wants and gives, and a
-// way to get stronger at once. It knows the normal mode alone.
+// The older last screen before a level: the five levels of a chapter, what the chosen one wants and gives,
+// and a way to get stronger at once. It knows the normal mode alone.
 class PanelChapterGoal : public Panel {
 public:
     std::vector<Ref<LevelTile>> chapter;

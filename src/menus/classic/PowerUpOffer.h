@@ -3,18 +3,18 @@
 #include "engine/ui/Label.h"
 #include "framework/screens/DisplayItem.h"
 
-// The next thing that makes the player's heroes and pets stronger, with its model and the button that gives it:
-// somebody at full level, or somebody new.
+// The next thing that makes the player's heroes and pets stronger, with its model and the button that gives
+// it: somebody at full level, or somebody new.
 class PowerUpOffer : public Component {
 public:
     Ref<DisplayItem> model;
     Ref<Label> RoleName;
     Ref<Object> btnLevelUp;
-    Ref<Label> textLevelBtn;   // on it, or
-    Ref<Object> yjmjObj;       // the mark of the full level, or
-    Ref<Object> imaDiamond;    // a price in diamonds,
-    Ref<Label> textDiamond;    // which is this
-    Event<> changed;           // the player has taken something
+    Ref<Label> textLevelBtn;  // on it, or
+    Ref<Object> yjmjObj;      // the mark of the full level, or
+    Ref<Object> imaDiamond;   // a price in diamonds,
+    Ref<Label> textDiamond;   // which is this
+    Event<> changed;          // the player has taken something
     FIELDS(model, RoleName, btnLevelUp, textLevelBtn, yjmjObj, imaDiamond, textDiamond, changed)
 
     void UpdatePropel();

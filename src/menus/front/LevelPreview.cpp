@@ -38,6 +38,5 @@ int neededPower() {
 bool isHeroTooWeak() {
     const DataManager& data = *DataManager::Instance;
     return data.savePassChapterI >= 0 &&
-           DataManager::fighterPower.at(size_t(data.curPlayerI)) < neededPower() &&
-           isHeroBelowLimit();
+           DataManager::fighterPower.at(size_t(data.curPlayerI)) < neededPower() && isHeroBelowLimit();
 }

@@ -22,8 +22,8 @@ public:
     Ref<ChapterGround> ground;
 
     // --- the pages, one a chapter
-    Ref<Object> mapTrans;              // the strip that holds them
-    float mapsWidth = 0;               // its way from one page to the next
+    Ref<Object> mapTrans;  // the strip that holds them
+    float mapsWidth = 0;   // its way from one page to the next
     std::vector<Ref<ChapterPage>> ListPages;
     Ref<Object> btn_Left, btn_right;
     Ref<ChapterStars> stars;
@@ -39,9 +39,9 @@ public:
     Ref<Object> obj_Goldlock, obj_Reslock;
     int unlockGoldLevel = 0, unlockResLevel = 0;
     FIELDS(sprite_Normals, sprite_Hards, img_Top, img_CurrentModel, img_bottom, img_exit, txt_CurrentModel,
-           obj_easy, obj_Diff, ground, mapTrans, mapsWidth, ListPages, btn_Left, btn_right, stars, txt_explain,
-           bottomScro, scroValues, txt_chapters, txt_chaptersName, otherColor, currentColor, obj_Goldlock,
-           obj_Reslock, unlockGoldLevel, unlockResLevel)
+           obj_easy, obj_Diff, ground, mapTrans, mapsWidth, ListPages, btn_Left, btn_right, stars,
+           txt_explain, bottomScro, scroValues, txt_chapters, txt_chaptersName, otherColor, currentColor,
+           obj_Goldlock, obj_Reslock, unlockGoldLevel, unlockResLevel)
 
     void OnChangeScroll();
     void OnclickLeft();
