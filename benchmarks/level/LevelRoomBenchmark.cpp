@@ -1,44 +1,15 @@
 #include <benchmark/benchmark.h>
 
-#include "combat/Player.h"
-#include "data/DataManager.h"
 #include "enemies/Enemy.h"
-#include "engine/content/Scenes.h"
-#include "engine/Frame.h"
 #include "engine/input/Keys.h"
+#include "EnterLevel.h"
 #include "framework/ResourcePool.h"
 #include "level/GameSceneManager.h"
-#include "level/LevelManger.h"
 #include "pets/Pet.h"
 
 namespace {
 
 constexpr float endless = 1e9f;
-
-void frames(int count) {
-    for (int i = 0; i < count; ++i)
-        Frame::step();
-}
-template <class T>
-void waitFor(const Ref<T>& one) {
-    constexpr int patience = 2000;  // frames
-    for (int i = 0; i < patience && !one; ++i)
-        Frame::step();
-}
-
-// The game starts, and its hero enters the fifth level.
-void enterLevel() {
-    constexpr int level = 4;
-    Scenes::load("Launch");
-    waitFor(DataManager::Instance);
-    frames(60);
-    Scenes::load("Data");
-    waitFor(LevelManger::Instance);
-    DataManager::Instance->selectChapterI = level;
-    LevelManger::Instance->loadGameLevel(level);
-    waitFor(Player::Instance);
-    frames(120);
-}
 
 // Twelve enemies who can't die fight a hero and three pets who can't either: blows, shots, numbers, effects
 // and the panel. A logic frame takes at most half a millisecond.

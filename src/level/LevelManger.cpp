@@ -124,6 +124,11 @@ Routine LevelManger::loadScene(std::string name) {
         StartGoBackCapter();
         co_return;
     }
+    // What opens in the middle of a fight, or ends it, must not make the picture stand still.
+    for (EnumUIType panel :
+         {EnumUIType::GamePanel, EnumUIType::GameBoxPanel, EnumUIType::PanelTanChu, EnumUIType::PanelGetNew,
+          EnumUIType::PanelSuccess_New, EnumUIType::PanelFailure_New, EnumUIType::PanelBossResult_New})
+        UIManager::PreloadUI(panel);
     GameManager::gamestate = GameState::GameRun;
     if (GameSceneManager::Instance) GameSceneManager::Instance->GameStart();
 }
