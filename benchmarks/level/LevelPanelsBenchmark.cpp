@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include <chrono>
+#include <ctime>
 
 #include "battle_ui/GamePanel.h"
 #include "engine/draw/Render.h"
@@ -9,10 +9,16 @@
 
 namespace {
 
+// Of the program's own work: what else the machine does doesn't count.
+double now() {
+    timespec time;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
+}
 double milliseconds(auto work) {
-    auto before = std::chrono::steady_clock::now();
+    double before = now();
     work();
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - before).count();
+    return now() - before;
 }
 void frame() {
     Frame::step();
@@ -24,7 +30,6 @@ void frame() {
 void opening(benchmark::State& state, void (*open)()) {
     Log::setLowest(Log::Level::Error);
     Screen::open({.title = "", .size = {1280, 720}, .offscreen = true});
-    World::reset();
     enterLevel();
     if (!UIManager::panelGame) return state.SkipWithError("no level began");
     constexpr int usualFrames = 30, openingFrames = 120;
@@ -41,8 +46,7 @@ void opening(benchmark::State& state, void (*open)()) {
     }
     state.counters["usual"] = usual;
     state.counters["slowest"] = slowest;
-    Scenes::reset();
-    World::reset();
+    endGame();
 }
 BENCHMARK_CAPTURE(opening, pause, [] { UIManager::panelGame->PauseGame(); })->Iterations(1);
 BENCHMARK_CAPTURE(opening, death, [] { UIManager::panelGame->ChargingBeforeDead(); })->Iterations(1);

@@ -17,7 +17,6 @@ void level_room(benchmark::State& state) {
     constexpr int enemies = 12;
     constexpr int blow = 12;  // frames from press to press
     Log::setLowest(Log::Level::Error);
-    World::reset();
     enterLevel();
     if (!Player::Instance) return state.SkipWithError("no hero came");
     vec3 place{0, 0, 25};  // in the first room, which locks
@@ -51,8 +50,7 @@ void level_room(benchmark::State& state) {
         fight();
     state.counters["enemies"] = double(LevelManger::Instance->LevelEnemys.size());
     state.counters["combo"] = LevelManger::Instance->curPlayerMaxComboNum;
-    Scenes::reset();
-    World::reset();
+    endGame();
 }
 BENCHMARK(level_room)->Unit(benchmark::kMicrosecond);
 
