@@ -18,3 +18,11 @@ bool isHeroBelowLimit(int hero) {
 bool isHeroBelowLimit() {
     return isHeroBelowLimit(DataManager::Instance->curPlayerI);
 }
+
+void raiseHeroLevel(int levels) {
+    DataManager& data = *DataManager::Instance;
+    data.saveRoleLevel = std::min(data.saveRoleLevel + levels, heroLimit(data.curPlayerI));
+    data.SetAchievement(AchievementType::LEVEL_BREAK, data.saveRoleLevel);
+    data.SetSaveData();
+    data.GetPower();
+}

@@ -4,6 +4,8 @@
 #include "combat/RolesId.h"
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
+#include "data/HeroLimit.h"
+#include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
 #include "engine/core/Random.h"
 #include "engine/ui/Format.h"
@@ -14,9 +16,14 @@
 #include "framework/SoundManager.h"
 #include "framework/start/GameManager.h"
 #include "framework/start/Version.h"
+#include "framework/Tool.h"
+#include "framework/UIStart.h"
 #include "menus/front/PanelLoading.h"
+#include "menus/heroes/PanelZandorUpdate.h"
 #include "menus/heroes/SelectManager.h"
 #include "menus/heroes/UIRole.h"
+#include "menus/shop/PanelIsBuy.h"
+#include "menus/shop/Pay.h"
 
 COMPONENT(PanelSelectZandor, Panel)
 
@@ -61,7 +68,6 @@ void PanelSelectZandor::enable() {
 void PanelSelectZandor::hideMissingWays() {
     for (auto& [button, panel] : ways)
         if (Ref<Object> way = object().descendant(button)) way->setActive(UIManager::HasUI(panel));
-    object().descendant("btnLevelUp")->setActive(bool(panelZandorUpdate));
 }
 
 void PanelSelectZandor::firstFrame() {
@@ -152,6 +158,9 @@ void PanelSelectZandor::UpdateDisplay() {
 
     SelectManager::self->UpdateWeapon();
     DisplayWeaponHoly();
+    obj_Video->setActive(data.HasAd(VideoWatchPos::PanelSelectRole));
+    btnMax->setActive(isHeroBelowLimit());
+    if (isUpdate) panelZandorUpdate->UpdateDisplay();
     data.GetPower();
     roleRedPoint->setActive(data.CheckRolePoint(-1));
     petRedPoint->setActive(data.CheckPetPoint());
@@ -227,10 +236,12 @@ void PanelSelectZandor::showHero(int hero) {
     DataManager::Instance->curPlayerI = hero;
     UpdateDisplay();
     SelectManager::self->ChangeRole();
-    if (isUpdate)
+    if (isUpdate) {
         SelectManager::self->SetOnlyIdle();
-    else
+        panelZandorUpdate->ChangeHero();
+    } else {
         SelectManager::self->SetComeIn();
+    }
 }
 
 bool PanelSelectZandor::owns() const {
@@ -254,7 +265,7 @@ void PanelSelectZandor::OnClickLevelUp() {
         isUpdate = true;
         SelectManager::self->UpdateCamera(Goalv3MoveCamera, true);
         AnimatorShow->setActive(false);
-        panelZandorUpdate->setActive(true);
+        panelZandorUpdate->object().setActive(true);
     }
     UpdateDisplay();
     logPress("升级按钮");
@@ -266,12 +277,49 @@ void PanelSelectZandor::OnClickBack() {
     if (isUpdate) {
         isUpdate = false;
         SelectManager::self->UpdateCamera(Oriv3MoveCamera, false);
-        panelZandorUpdate->setActive(false);
+        panelZandorUpdate->object().setActive(false);
         AnimatorShow->setActive(true);
         UpdateDisplay();
     } else {
         leaveFor(EnumUIType::PanelMain);
     }
+}
+
+void PanelSelectZandor::RoleLevelUp(int i) {
+    if (!isHeroBelowLimit()) return;
+    const DataManager& data = *DataManager::Instance;
+    const int hero = data.curPlayerI, item = DataManager::GetPlayerItemId(hero);
+    const Hero_Data& row = ConfigData::Instance().roleConfigData[hero][data._savePlayers[size_t(hero)].level];
+    Action<> retry;
+    if (i > 0) retry = {this, [this, i] { RoleLevelUp(i - 1); }};
+    if (!pay({{ItemIdEnum::JinBi, row.costCoin}, {ItemIdEnum::ZuanShi, row.costDaimond}}, item, retry))
+        return;
+    Payment::UseItem(ItemIdEnum::ZandShuiJing, row.costCrystal, item);  // he does without them too
+    raiseHeroLevel(1);
+
+    UIStart::instance->WaitTips(isUpdate ? *panelZandorUpdate->strip : object(), 0);
+    UpdateDisplay();
+    constexpr float tipTime = 1.5f;  // seconds
+    if (isUpdate)
+        Tool::SetCoroutine(*panelZandorUpdate, {&*panelZandorUpdate, &PanelZandorUpdate::SwitchPower},
+                           tipTime);
+}
+
+void PanelSelectZandor::OnclickVideoLevelUp() {
+    constexpr int exp = 1000;
+    DataManager::Instance->OnVideoGiftPackgeClick(VideoWatchPos::PanelSelectRole,
+                                                  {this, [this](VideoWatchPos) {
+                                                       DataManager::Instance->AddCurPlayerExp(exp);
+                                                       UpdateDisplay();
+                                                   }});
+}
+
+void PanelSelectZandor::OnClickMax() {
+    constexpr int levels = 10;
+    SoundManager::self->SetEffectAC(SoundManager::self->upgrade);
+    raiseHeroLevel(levels);
+    UpdateDisplay();
+    logPress("一键满级");
 }
 
 // ---------------------------------------------------------------- into a level
@@ -330,9 +378,20 @@ void PanelSelectZandor::leaveFor(EnumUIType panel) {
 
 void PanelSelectZandor::OnclickPet() {
     SoundManager::self->SetEffectAC(SoundManager::self->N_Start);
-    if (!owns()) return refuse();
+    if (!owns()) return DataManager::Instance->isTwoRoleChoose ? sellHero(true) : refuse();
     Close();
     if (!Version::Jump(1)) UIManager::OpenUI(EnumUIType::PanelSelectPet);
+}
+
+void PanelSelectZandor::sellHero(bool isAsked) {
+    UIManager::OpenUI<PanelIsBuy>(EnumUIType::PanelIsBuy)
+        ->SetBuy(PanelIsBuy::Hero, DataManager::Instance->curPlayerI,
+                 {this, &PanelSelectZandor::UpdateDisplay}, isAsked, PanelType::PanelSelectZandor);
+}
+
+void PanelSelectZandor::OnclickBuy() {
+    sellHero(false);
+    logPress("购买按钮");
 }
 
 void PanelSelectZandor::OnClickWeapon() {

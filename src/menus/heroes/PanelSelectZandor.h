@@ -5,6 +5,8 @@
 #include "framework/Panel.h"
 #include "framework/SlideEventTrigger.h"
 
+class PanelZandorUpdate;
+
 // The hero hub, to which all menus and levels lead back: the current hero on the showroom's stage, and the
 // ways to everything else.
 class PanelSelectZandor : public Panel {
@@ -28,18 +30,19 @@ public:
     Ref<Label> textTitle;
     Ref<Object> AnimatorHide;  // all controls: gone while a hero makes his entrance before his own camera
     Ref<Object> AnimatorShow;  // those that the upgrade view covers
-    Ref<Object> panelZandorUpdate;                 // the upgrade view, or none
+    Ref<PanelZandorUpdate> panelZandorUpdate;      // the upgrade view
     vec3 Oriv3MoveCamera{0}, Goalv3MoveCamera{0};  // the showroom's camera for the page, and for that view
     vec3 skinMoveCamera{0}, skinRotateCamera{0};   // and for the skins
+
+    Ref<Object> obj_Video, btnMax;  // raise the heroes' level: for a video, and for nothing
 
     // --- something can be done there now
     Ref<Object> roleRedPoint, petRedPoint, weaponRedPoint, skillRedPoint, achieveRedPoint, daymissionRedPoint,
         bagRedPoint;
     FIELDS(txt_Name, txt_Level, txt_Exp, roleExpSlider, faces, points2, obj_Locks02, slideEventTrigger,
-           autoMaxTime, weaponHoly, textTitle, AnimatorHide, AnimatorShow, Oriv3MoveCamera, Goalv3MoveCamera,
-           skinMoveCamera, skinRotateCamera, roleRedPoint, petRedPoint, weaponRedPoint, skillRedPoint,
-           achieveRedPoint, daymissionRedPoint, bagRedPoint)
-    OPTIONAL_FIELDS(panelZandorUpdate)
+           autoMaxTime, weaponHoly, textTitle, AnimatorHide, AnimatorShow, panelZandorUpdate, obj_Video,
+           btnMax, Oriv3MoveCamera, Goalv3MoveCamera, skinMoveCamera, skinRotateCamera, roleRedPoint,
+           petRedPoint, weaponRedPoint, skillRedPoint, achieveRedPoint, daymissionRedPoint, bagRedPoint)
 
     bool isUpdate = false;  // the upgrade view is open
 
@@ -56,6 +59,11 @@ public:
     void OnBack() override {
         if (isUpdate) OnClickBack();
     }
+
+    // --- levels for all heroes
+    void RoleLevelUp(int i);     // one for its price. `i`: how often a shortage may still be offered to fill
+    void OnclickVideoLevelUp();  // experience for a video
+    void OnClickMax();           // ten at once, for nothing
 
     // --- into a level
     void OnClickStart();
@@ -74,13 +82,15 @@ public:
     void OnClickAchievement();
     void OnclickDraw();
     void OnclickBag();
+    void OnclickBuy();  // the hero
     void OnclickTry();
     void OnclickMore();          // a mode that is still to come
     void OnClickToWatchVideo();  // the daily gift
     CALLABLE(UpdateDisplay, OnclickRole, OnClickBefore, OnClickNext, OnClickPoint, OnClickLevelUp,
              OnClickBack, OnClickStart, OnclickGoldLevel, OnclickResLevel, OnclickPet, OnClickWeapon,
              OnclickHoly, OnClickWeaponHoly, OnClickSkin, OnclickSkill, OnclickLotty, OnclickDayMission,
-             OnClickAchievement, OnclickDraw, OnclickBag, OnclickTry, OnclickMore, OnClickToWatchVideo)
+             OnClickAchievement, OnclickDraw, OnclickBag, OnclickTry, OnclickMore, OnclickBuy,
+             OnClickToWatchVideo, OnclickVideoLevelUp, OnClickMax)
 
     void enable() override;
     void firstFrame() override;
@@ -95,6 +105,7 @@ private:
     void showHero(int hero);
     bool owns() const;
     void refuse();
+    void sellHero(bool isAsked);
     void leaveFor(EnumUIType panel);
     Routine loadMenus(EnumUIType next);
     void selectNextLevel();

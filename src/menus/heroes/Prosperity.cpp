@@ -72,5 +72,6 @@ void Prosperity::UpdataProsperity() {
                                              ? fmt::format("+{}%", shortest(std::round(gain * 10000) / 100))
                                              : fmt::format("+{}", int(gain));
         showTraining(stat, row);
+        if (stat.obj_point) stat.obj_point->setActive(data.CheckRolePoint(i));
     }
 }

@@ -13,8 +13,9 @@ public:
     Ref<Label> textProptyLevel, textCostNum;
     Ref<Image> img_costIcon;
     Ref<Object> obj_proptyBtn;
+    Ref<Object> obj_point;  // the player can afford it
     FIELDS(textProsperity, textProsperityAfter, picFill, picFillAfter)
-    OPTIONAL_FIELDS(textProptyLevel, textCostNum, img_costIcon, obj_proptyBtn)
+    OPTIONAL_FIELDS(textProptyLevel, textCostNum, img_costIcon, obj_proptyBtn, obj_point)
 };
 
 // The five stats of the current hero: life, attack, critical rate and damage, dodge rate.

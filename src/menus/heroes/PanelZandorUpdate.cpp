@@ -1,0 +1,190 @@
+#include "menus/heroes/PanelZandorUpdate.h"
+
+#include "config/ConfigData.h"
+#include "data/DataManager.h"
+#include "data/DayMissionManager.h"
+#include "data/HeroLimit.h"
+#include "data/Payment.h"
+#include "engine/ui/Format.h"
+#include "engine/ui/Toggle.h"
+#include "framework/PanelCall.h"
+#include "framework/PanelShowTips.h"
+#include "framework/SoundManager.h"
+#include "framework/Tool.h"
+#include "framework/UIManager.h"
+#include "framework/UIStart.h"
+#include "menus/heroes/BtnShowCost.h"
+#include "menus/heroes/NextStar.h"
+#include "menus/heroes/PanelSelectZandor.h"
+#include "menus/heroes/PowerRoll.h"
+#include "menus/heroes/Prosperity.h"
+#include "menus/heroes/SkillPanel.h"
+#include "menus/shop/Pay.h"
+
+COMPONENT(PanelZandorUpdate, Component)
+
+static constexpr float rollDelay =
+    1.5f;  // seconds from a step to its effect on the power, for its tip to pass
+
+static SavePlayer& current() {
+    DataManager& data = *DataManager::Instance;
+    return data._savePlayers.at(size_t(data.curPlayerI));
+}
+
+static void toast(const char* key) {
+    DataManager::Instance->panelShowTips->ShowWordTips(DataManager::Instance->GetText(key));
+}
+
+PanelSelectZandor& PanelZandorUpdate::hub() const {
+    return *object().getUpward<PanelSelectZandor>();
+}
+
+void PanelZandorUpdate::enable() {
+    constexpr float cameraWay = 0.7f;  // seconds
+    DataManager& data = *DataManager::Instance;
+    updateContent->setActive(false);
+    Tool::SetCoroutine(
+        *this,
+        [this] {
+            updateContent->setActive(true);
+            UpdateDisplay();
+        },
+        cameraWay);
+    data.GetPower();
+    power->Show(DataManager::fighterPower.at(size_t(data.curPlayerI)));
+    data.SetEndTeach();
+    OnclickProsperity();
+}
+
+// ---------------------------------------------------------------- what it shows
+
+void PanelZandorUpdate::UpdateDisplay() {
+    const DataManager& data = *DataManager::Instance;
+    const SavePlayer& hero = current();
+    const Hero_Data& row = ConfigData::Instance().roleConfigData[data.curPlayerI][hero.level];
+    textName->text = data.GetText(row.name);
+    textLevel->text = data.GetText("LEVEL") + std::to_string(hero.level);
+    roleExpSlider->value = float(hero.curExp) / float(row.needExp);
+    obj_Stars->Show(hero.stageI);
+    const auto& icons = data.playerSkillSprite.at(size_t(data.curPlayerI)).normalSkillSprites;
+    for (size_t i = 0; i < img_skills.size(); ++i)
+        img_skills[i]->sprite = icons.at(i + 1);
+    obj_SkillPanel->OnclickClose();
+    prosperity->UpdataProsperity();
+    team->Show();
+
+    bool isTeam = team->object().active();
+    bool mayLevelUp = hero.isHave && !isTeam && isHeroBelowLimit();
+    btnLevelUp->RefreshCost(row);
+    for (auto& button : {Ref<Object>(btnLevelUp->object()), btnLevelMax, btnTen})
+        button->setActive(mayLevelUp);
+    btnMax->setActive(hero.isHave && !isTeam && !isHeroBelowLimit());
+    obj_UpStar->setActive(hero.isHave && isTeam && hero.stageI < SavePlayer::maxStars);
+
+    const int item = DataManager::GetPlayerItemId(data.curPlayerI);
+    const ItemConditionUnlock* unlock = data.GetCurItemConditionUnlock(item);
+    btnBuy->RefreshCost(Payment::GetPayConfigItem(item));
+    btnBuy->object().setActive(!hero.isHave);
+    txt_Chapter->object().setActive(!hero.isHave && unlock);
+    constexpr int levelsOfChapter = 5;
+    if (unlock)
+        txt_Chapter->text =
+            format(data.GetText("Through_ordinary_levels"), unlock->unlockChapter / levelsOfChapter + 1,
+                   unlock->unlockChapter % levelsOfChapter + 1);
+}
+
+void PanelZandorUpdate::showPage(bool isTeam) {
+    prosperity->object().setActive(!isTeam);
+    team->object().setActive(isTeam);
+    UpdateDisplay();
+}
+
+void PanelZandorUpdate::OnclickProsperity() {
+    togProseprity->set(true);
+    showPage(false);
+}
+
+void PanelZandorUpdate::OnclickTeam() {
+    showPage(true);
+}
+
+void PanelZandorUpdate::ChangeHero() {
+    SwitchPower();
+    OnclickProsperity();
+}
+
+void PanelZandorUpdate::SwitchPower() {
+    DataManager& data = *DataManager::Instance;
+    data.GetPower();
+    power->RollTo(DataManager::fighterPower.at(size_t(data.curPlayerI)));
+}
+
+void PanelZandorUpdate::OnclickSKill(int skill) {
+    obj_SkillPanel->Init(skill);
+}
+
+// ---------------------------------------------------------------- what it does
+
+void PanelZandorUpdate::OnClickLevelUp() {
+    constexpr double pause = 0.7;  // seconds: a quick second press would buy a level unseen
+    if (Time::real() < saveTime + pause) return;
+    saveTime = Time::real();
+    SoundManager::self->SetPlaySpeakAC(SoundManager::self->upgrade);
+    hub().RoleLevelUp(1);
+}
+
+void PanelZandorUpdate::OnClickVideoLevelUp() {
+    constexpr int exp = 500;
+    DataManager::Instance->OnVideoGiftPackgeClick(VideoWatchPos::PanelSelectRole,
+                                                  {this, [this](VideoWatchPos) {
+                                                       DataManager::Instance->AddCurPlayerExp(exp);
+                                                       hub().UpdateDisplay();
+                                                       SwitchPower();
+                                                   }});
+}
+
+void PanelZandorUpdate::OnClickLevelMax() {
+    hub().OnClickMax();
+    SwitchPower();
+}
+
+void PanelZandorUpdate::OnclickUpgradePropty(int stat) {
+    static constexpr int SavePlayer::*levels[] = {&SavePlayer::lifeLevel, &SavePlayer::atkLevel,
+                                                  &SavePlayer::critRateLevel, &SavePlayer::critDamageLevel,
+                                                  &SavePlayer::dodgeRateLevel};
+    DataManager& data = *DataManager::Instance;
+    SavePlayer& hero = current();
+    if (!hero.isHave) return toast("Please_unlock_role_first");
+    const RolePropty_Data row = data.GetCurRolePropTy_data(stat);
+    if (row.level >= hero.level) return toast("ROLELEVEL_NOENOUGH");
+
+    itemGet price = row.costCoin >= 1 ? itemGet{ItemIdEnum::JinBi, row.costCoin}
+                                      : itemGet{ItemIdEnum::ZuanShi, row.costDaimond};
+    Action<> retry(this, [this, stat] { OnclickUpgradePropty(stat); });
+    if (!pay({price}, DataManager::GetPlayerItemId(data.curPlayerI), retry)) return;
+    ++(hero.*levels[stat]);
+    DayMissionManager::Instance->SetMission(MissionEnum::ProptyUp, 1);
+    data.SetSaveData();
+    SwitchPower();
+    hub().UpdateDisplay();
+}
+
+void PanelZandorUpdate::OnclickUpStar() {
+    DataManager& data = *DataManager::Instance;
+    SavePlayer& hero = current();
+    if (!hero.isHave || hero.stageI >= SavePlayer::maxStars) return;
+    int cost = data.GetRoleCostUpNumStart(ConfigData::Instance().roleConfigData[data.curPlayerI][hero.level]);
+    if (pay({{ItemIdEnum::Role_SuiPian, cost}}, ItemIdEnum::Role_SuiPian)) {
+        SoundManager::self->SetEffectAC(SoundManager::self->upgrade);
+        ++hero.stageI;
+        data.SetSaveData();
+        UIStart::instance->WaitTips(*strip, 1);
+        Tool::SetCoroutine(*this, Action<>(this, &PanelZandorUpdate::SwitchPower), rollDelay);
+    } else if (UIManager::HasUI(EnumUIType::PanelShop)) {
+        constexpr int fragmentTab = 2;
+        PanelCall::shopTab.open(fragmentTab);
+    } else {
+        toast("FRAGMENT_NO_ENOUGH");
+    }
+    hub().UpdateDisplay();
+}

@@ -1,0 +1,23 @@
+#include "menus/heroes/SkillDamage.h"
+
+#include "combat/Strike.h"
+#include "data/DataManager.h"
+#include "engine/ui/Format.h"
+
+SkillDamage AllDamdge(const SkillDamdge& row) {
+    SkillDamage sum;
+    const std::string& pairs = row.isDamage == 1 ? row.damagePointAmount : row.restorePoint;
+    int count = int(std::ranges::count(pairs, ';')) + 1;
+    for (int i = 0; i < count; ++i)
+        if (auto pair = Strike::damagePair(pairs, i)) {
+            sum.ratio += pair->x * row.percentDamageMultiple;
+            sum.damage += pair->y * row.constDamageMultiple;
+        }
+    return sum;
+}
+
+std::string damageLine(const SkillDamdge& row, bool heals) {
+    SkillDamage sum = AllDamdge(row);
+    return format(DataManager::Instance->GetText(heals ? "SKILL_HEALING" : "SKILL_DAMAGE"),
+                  int(sum.ratio * 100), int(sum.damage));
+}

@@ -1,0 +1,77 @@
+#include "menus/shop/PanelIsBuy.h"
+
+#include "config/ConfigData.h"
+#include "data/DataManager.h"
+#include "data/Payment.h"
+#include "engine/ui/Format.h"
+#include "framework/ImageManager.h"
+#include "framework/Logment.h"
+#include "framework/screens/PanelGetNew.h"
+#include "menus/shop/Pay.h"
+
+COMPONENT(PanelIsBuy, Panel)
+
+void PanelIsBuy::SetBuy(Kind newKind, int newIndex, Action<> newAction, bool isDisplay, PanelType from) {
+    const DataManager& data = *DataManager::Instance;
+    kind = newKind;
+    index = newIndex;
+    action = std::move(newAction);
+    panelType = from;
+    forItemId = kind == Hero ? DataManager::GetPlayerItemId(index) : DataManager::GetPetItemId(index);
+    if (isOwned()) return Close();
+    if (!isDisplay) {
+        BuyRole();
+        return Close();
+    }
+    const ConfigData& tables = ConfigData::Instance();
+    const std::string& name =
+        kind == Hero ? tables.roleConfigData[index][1].name : tables.petConfigData[index][1].name;
+    textBuy->text = format(data.GetText("BUY_WHOM"), data.GetText(name));
+    imgHead->sprite = kind == Hero ? ImageManager::spSkin(index, 0) : ImageManager::spItem(forItemId);
+    diamondBuy->setActive(price() > 0);
+    diamondBuyText->text = std::to_string(price());
+}
+
+bool PanelIsBuy::isOwned() const {
+    const DataManager& data = *DataManager::Instance;
+    return kind == Hero ? data._savePlayers.at(size_t(index)).isHave
+                        : data._savePets.at(size_t(index)).isHave;
+}
+
+int PanelIsBuy::price() const {
+    const LPayItem& entry = Payment::GetPayConfigItem(forItemId);
+    constexpr int forDiamonds = 1;
+    bool isSold = kind == Pet && ConfigData::Instance().petConfigData[index][1].buyCostType == forDiamonds;
+    return entry.grantedWithoutPayment && !isSold ? 0 : entry.priceInDiamond;
+}
+
+// Again when the player has got the diamonds that he lacked.
+void PanelIsBuy::BuyRole() {
+    if (isOwned()) return;
+    if (price() < 1 && !Payment::GetPayConfigItem(forItemId).grantedWithoutPayment) {
+        Log::error("Item {} has no price that this game can take", forItemId);
+        return;
+    }
+    if (pay({{ItemIdEnum::ZuanShi, price()}}, forItemId, {this, &PanelIsBuy::BuyRole})) give();
+}
+
+void PanelIsBuy::give() {
+    DataManager::Instance->ChangeItemCount(forItemId, 0);  // with the stars that he begins with
+    Close();
+    action();
+    constexpr int isNew = 1;
+    if (auto panel = UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew))
+        panel->Init(kind, {}, isNew, index);
+}
+
+void PanelIsBuy::OnclickBuy() {
+    static const std::map<std::pair<Kind, PanelType>, std::pair<const char*, const char*>> pages{
+        {{Hero, PanelType::PanelWeapon}, {"武器界面", "角色立即购买"}},
+        {{Hero, PanelType::PanelSkill}, {"技能界面", "角色立即购买"}},
+        {{Hero, PanelType::PanelSelectZandor}, {"角色界面", "角色立即购买"}},
+        {{Pet, PanelType::PanelSelectPet}, {"宠物选择界面", "宠物立即购买"}},
+    };
+    BuyRole();
+    if (auto page = pages.find({kind, panelType}); page != pages.end())
+        Logment::SetPageLog(false, page->second.first, page->second.second, UIManager::beforePanelName);
+}
