@@ -10,6 +10,7 @@
 #include "framework/UIStart.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
+#include "sdk/LLogSender.h"
 
 COMPONENT(GamePanel, Panel)
 
@@ -33,6 +34,7 @@ void GamePanel::firstFrame() {
     data.isFirstChangePet = false;
     data.hadPassChapter = false;
     isHasPet = data.curPetI >= 0 && data._savePets.at(size_t(data.curPetI)).isHave;
+    LLogSender::SendStartGameLog();
 
     if (data.controlKind == 0) {
         data.controlKind = 1;

@@ -15,6 +15,10 @@ public:
 
     void SetInit(bool isRelive) override;
     int petId() const override;
+    void SetPetDataAdd();  // a tenth of what each owned pet has makes him stronger
+    // Gives what strikes in his skills the numbers that the table has for their levels.
+    void SetSkillAttackData();
+    bool BeAttackBuff(float attackBuffRate) const;  // draws whether a debuff comes about
 
     // ================================================================ actions
 
@@ -50,6 +54,7 @@ public:
 
     FIELDS(petType, minKickNum, KOSkills, PetTF)
     OPTIONAL_FIELDS(shootSkills, catchLightingTfs, WinAudioClip, obj_DownEffect)
+    CALLABLE(SetCheckChangePlayer)
 
     void wake() override;
     void enable() override;

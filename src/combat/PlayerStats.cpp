@@ -1,8 +1,11 @@
 // Who the hero is and what he can do, from the save and the tables.
 #include "combat/Player.h"
+#include "combat/RoleSpawn.h"
+#include "combat/Strike.h"
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
 #include "engine/content/Checker.h"
+#include "framework/DebugUtil.h"
 #include "level/LevelManger.h"
 
 static Checker::AtLeast placesOfPets(3, &Player::PetTF, "PetTF");
@@ -94,4 +97,46 @@ void Player::SetStoneDataAdd() {
     CritRate += stones.critRate;
     CritDamage += stones.critDamage;
     DodgeRate += stones.dodgeRate;
+}
+
+// ---------------------------------------------------------------- for events of scenes, and later code
+
+void Player::SetPetDataAdd() {
+    const auto& pets = DataManager::Instance->_savePets;
+    constexpr int share = 10;
+    for (int pet = 0; pet < int(pets.size()); ++pet) {
+        if (!pets[size_t(pet)].isHave) continue;
+        const Pet_Data& row = ConfigData::Instance().petConfigData[pet][pets[size_t(pet)].petLevel];
+        HpBase += float(row.life / share);
+        AttackBase += float(row.atk / share);
+    }
+}
+
+void Player::SetSkillAttackData() {
+    const SavePlayer& saved = DataManager::Instance->_savePlayers.at(size_t(RoleID));
+    for (size_t slot = 0; slot < std::min(skills.size(), saved.saveSkills.size()); ++slot) {
+        const NormalSkill& skill = *skills[slot].MidSkill;
+        int id = int(skill.skillTypeId), skillLevel = saved.saveSkills[slot].skillLevel;
+        const auto* levels = ConfigData::Instance().skillDamageConfigData.find(id);
+        if (!levels)
+            return DebugUtil::Error(fmt::format("找不到技能{},技能xml表有问题，策划请检查配置表", id));
+        const SkillDamdge* row = levels->find(skillLevel);
+        if (!row)
+            return DebugUtil::Error(fmt::format("{},技能xml表有问题，策划请检查配置表,找不到技能等级{}的数值",
+                                                levels->begin()->second.name, skillLevel));
+        if (row->damagePointAmount.empty())
+            DebugUtil::Error(fmt::format("{},等级{}没有配置DamagePoints", row->name, skillLevel));
+
+        bool isForEachStep = row->damagePointAmount.find(';') != std::string::npos;
+        for (size_t step = 0; step < (isForEachStep ? skill.SkillSteps.size() : 1); ++step) {
+            std::optional<vec2> pair = Strike::damagePair(row->damagePointAmount, int(step));
+            const Ref<Object>& striking = skill.SkillSteps.at(step).skillStepTF;
+            if (Ref<RoleSpawn> spawn = pair && striking ? striking->get<RoleSpawn>() : nullptr)
+                spawn->setParma(pair->x, pair->y);
+        }
+    }
+}
+
+bool Player::BeAttackBuff(float attackBuffRate) const {
+    return Strike::draw(attackBuffRate);
 }

@@ -101,7 +101,7 @@ public:
                     ReviveEffectObj, IceBody, IceShakeAnimator, BindObjEffect, adsorptionEffect,
                     ParabolaMoveTF, CoinAddEffect, CurQTEs, qteSkills, qteCamera, qteCameraAnimator,
                     whiteLine)
-    CALLABLE(SetInitFatalSkill, CheckUseFatalOnRate, SetFatalSkill, Rolling, SetPetSkill, SetAutoFight,
+    CALLABLE(SetInitFatalSkill, CheckUseFatalOnRate, SetFatalSkill, Rolling, SetPetSkill, StopMove, SetAutoFight,
              SetAttackQTEBoss, SetRollLoopState)
 
     // ================================================================ who it is
@@ -179,6 +179,8 @@ public:
     }
     void StopMove();
     void ChangeRotation(bool isRight);
+    // The direction asked for last is the one it faces.
+    bool getIsJumpFront() const { return (MovekeyDir >= 0) == isLookRight; }
     void AddForce(vec3 dir) override;
     void DoForceMove() override;
     void ConstSpeedMove() override;

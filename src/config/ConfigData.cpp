@@ -82,4 +82,32 @@ void ConfigData::loadConfigData() {
     load(achieveConfigData, "AchievementData", &AchievementData::ID, "AchievementData");
 }
 
+// ---------------------------------------------------------------- tables that later code brings
+
+ConfigMap<ConfigMap<CostTech_Data>> ConfigData::GetStarCostUpDicConf(const std::vector<CostTech_Data>& rows) {
+    ConfigMap<ConfigMap<CostTech_Data>> map;
+    for (const CostTech_Data& row : rows)
+        map.inner(row.id).add(row.star, row);
+    return map;
+}
+
+ConfigData::TextTable ConfigData::ReadTxt(const std::string& path) {
+    std::string text = Resources::text(path).value_or("");
+    std::erase_if(text, [](char c) { return c == '\r' || c == ' '; });
+    TextTable table;
+    std::vector<std::string_view> columns;
+    for (std::string_view line : split(text, '\n')) {
+        std::vector<std::string_view> cells = split(line, ',');
+        if (columns.empty()) {
+            columns = cells;
+            continue;
+        }
+        if (line.empty()) continue;
+        auto& row = table[std::string(cells[0])];
+        for (size_t i = 1; i < std::min(cells.size(), columns.size()); ++i)
+            row[std::string(columns[i])] = cells[i];
+    }
+    return table;
+}
+
 COMPONENT(ConfigData, Component)

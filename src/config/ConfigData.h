@@ -6,6 +6,13 @@
 #include "config/RewardRows.h"
 #include "framework/Game.h"
 
+// What a star of a weapon takes.
+struct CostTech_Data {
+    int id = 0, star = 0;
+    int count = 0;  // tech stones
+    FIELDS(id, star, count)
+};
+
 // All tables of the game, read once at the start.
 class ConfigData : public Component {
 public:
@@ -31,6 +38,13 @@ public:
     ConfigMap<ConfigMap<StarsUpCostData>> starsUpConfigData;
     ConfigMap<GiftData> giftConfigData;
     ConfigMap<AchievementData> achieveConfigData;
+
+    // --- for tables that later code brings
+    static ConfigMap<ConfigMap<CostTech_Data>> GetStarCostUpDicConf(const std::vector<CostTech_Data>& rows);
+    // Text with commas between: the first line names the columns. Answers the cells by the first of their
+    // line and by column.
+    using TextTable = std::map<std::string, std::map<std::string, std::string>>;
+    static TextTable ReadTxt(const std::string& path);
 
 private:
     static Ref<ConfigData> instance;

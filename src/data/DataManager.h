@@ -11,6 +11,7 @@
 #include "framework/Game.h"
 
 class PanelShowTips;
+struct LogData;
 class Pool;
 struct Equip_Data;
 struct Pet_Data;
@@ -145,6 +146,8 @@ public:
     void AwardGetShow(const std::vector<itemGet>& ig);
     bool isBuyAllPet() const;     // pets 0 to 2 are owned
     bool isShowBagPoint = false;  // the bag holds something new. The bag clears it
+    // The callback hears the item and the change of each count, and no reason.
+    static void RegisterItemCountChanged(Action<int, int, const LogData*> callback);
 
     std::map<int, std::vector<itemGet>> giftDataConfig;  // what each gift holds, from the gift table
 
@@ -188,9 +191,13 @@ public:
 
     // --- numbers of heroes, pets and gear in items and tables
     static int GetPlayerItemId(int id);
-    static int heroOfItem(int itemId);  // the hero that an item gives, -1 none
-    static int petOfItem(int itemId);   // likewise
+    static int heroOfItem(int itemId);          // the hero that an item gives, -1 none
+    static int petOfItem(int itemId);           // likewise
+    static int GetPlayeIndex(int itemId);       // only by a hero's own item
+    static int GetPetIdWithItemId(int itemId);  // 0 for what is no pet
     static int GetPlayerTypeId(int id);
+    static int GetPlayerSkinLength(int id);
+    static int GetUseItemId(int itemType);                 // the item that a kind of price takes
     int GetWeaponItemId(int playerId, int weaponI) const;  // that of a first weapon follows its stage
     static int GetSuiPianItemIdByRoleID(int Id);
     static int GetPetItemId(int id);
@@ -234,6 +241,15 @@ public:
     std::vector<EnergyStone> GetNeedStone(int stoneId, int level, bool isUnEquiped) {
         return stones.GetNeedStone(stoneId, level, isUnEquiped);
     }
+    // How many stones of a kind weapons hold, and how many of a level are free.
+    int GetCountStone(int id) const { return stones.GetCountStone(id); }
+    int GetCountStoneByLevel(int id, int level) const { return stones.GetCountStoneByLevel(id, level); }
+    // The item of an element's stone, by the element: 1 to 5.
+    static int GetWeaponEngryStoneItemId(int id);
+    // The stone with this number, if it is in the weapon.
+    static std::optional<EnergyStone> GetEquipedStoneByStoneId(int weaponId, int stoneId, int index) {
+        return EnergyStoneStore::GetEquipedStoneByStoneId(weaponId, stoneId, index);
+    }
     // The stones in a weapon, by slot; `id` is the weapon's item id.
     std::map<int, EnergyStone> GetWeaponStone(int id) { return stones.GetWeaponStone(id); }
     // Keeps a weapon's stones as given and shows the change of power. The caller sets the stones' equip flags
@@ -262,6 +278,7 @@ public:
         XinzhiChenVideoCntConfig = 20, reviveVideoCntConfig = 20, doubleVideoCntConfig = 20;
 
     bool HasAd(VideoWatchPos site) const;  // a video can be offered there now
+    bool CheckChanelIsDianXing() const;    // this build has no videos at all
     // Plays a video. Watched to its end it calls `callback` with the place, else `failueAct`. Answers
     // isLookSuccess.
     bool OnVideoGiftPackgeClick(VideoWatchPos pos, Action<VideoWatchPos> callback, Action<> failueAct = {});
@@ -309,6 +326,9 @@ public:
     int curSelectIndex = 0, curSelectPetIndex = 0;  // the team place that a chooser fills
     int lastSelectRole = 0, lastSelectPet = 0;      // hero and pet last shown by the menus
     bool isGameRoleTry = false;                     // a hero's trial is being played
+
+    // Waits so many seconds of game time, or of real time when the game is paused as it begins.
+    static Routine GameDelayTime(float delaytime);
 
     // --- counts of the level, started anew by the level controller
     int maxCombo = 0;             // longest combo
@@ -364,7 +384,9 @@ public:
     std::vector<HurtEffect> hurtEffects;
     const std::vector<BuffEffect>& getDebuffEffects(BiontType biontType) const;
     Template GetHurtEffect(HurtEffectType hurtEffectType, int hurtEffectI) const;  // unset when there is none
-    Color normalColor{1, 1, 1, 1};  // tint of an enemy's body, and while it is hit
+    std::vector<HitAudioClip> HitAudioClips;
+    SoundClip GetHitAc(int hitACType) const;  // silence when there is none
+    Color normalColor{1, 1, 1, 1};            // tint of an enemy's body, and while it is hit
     Color hurtColor{1, 0.4f, 0.4f, 1};
 
     std::vector<RoleSkillSprite> playerSkillSprite;  // by hero
@@ -384,9 +406,9 @@ public:
 
     FIELDS(isTestAd, roleSkinNum, listAllStarPropty, listPetAllStarPropty, roleConditionUnlock, listBossDrop,
            goldRewardMinNum, goldRewardAddNum, goldDamageMax, ChapterName, BiontDebuffNums, hurtEffects,
-           normalColor, hurtColor, playerSkillSprite, playerSkillDes, petSkillDes, xueHun, CoinObj, BoxObj,
-           BiontHpObj, damageNum, critDamageNum, getHurtPrefab, HpAddPrefab, TipsPrefab, timeReduceObj,
-           upTips, teachFinger)
+           HitAudioClips, normalColor, hurtColor, playerSkillSprite, playerSkillDes, petSkillDes, xueHun,
+           CoinObj, BoxObj, BiontHpObj, damageNum, critDamageNum, getHurtPrefab, HpAddPrefab, TipsPrefab,
+           timeReduceObj, upTips, teachFinger)
 
 private:
     // A key of the save and the field that it keeps.

@@ -15,6 +15,13 @@ constexpr bool isBetween(int id, ItemIdEnum first, ItemIdEnum last) {
 
 }  // namespace
 
+void DataManager::RegisterItemCountChanged(Action<int, int, const LogData*> callback) {
+    LGameEventDispatcher::addListener(LItemCountChangeEvent::EVENT_TAG, [callback](const LGameEvent& event) {
+        auto& change = static_cast<const LItemCountChangeEvent&>(event);
+        callback(change.itemId, change.nums, nullptr);
+    });
+}
+
 void DataManager::AddGameItem(int ie, int cnt) {
     const std::string& tag = Payment::GetItem(ie).tag;
     if (tag == "MATERIAL" || tag == "DEBRIS" || tag == "GEM") isShowBagPoint = true;

@@ -19,8 +19,28 @@ constexpr std::array<std::array<int, 5>, 5> weaponItems = {{
     {Id::HuoZhiHun1, Id::YanZhiHun1, Id::HongLianZhiHun1, Id::GangTieZhiXin, Id::ShanYaoHuangJinZhiLi},
 }};
 
+// What a price takes, by its kind. Kinds 7 to 9 are paid in gold.
+constexpr int priceItems[] = {Id::JinBi,
+                              Id::ZuanShi,
+                              Id::XingZhiChen,
+                              Id::ZandShuiJing,
+                              Id::DianZiBrukkaSuiPian,
+                              Id::ShengShouGrovathSuiPian,
+                              Id::JiFengKestruneSuiPian,
+                              Id::JinBi,
+                              Id::JinBi,
+                              Id::JinBi,
+                              Id::ShiZiXingTessivarSuiPian};
+
 constexpr int holyItems[] = {Id::OstrelHuoHua, Id::TavelinQiXi, Id::SundrakHuiZhang, Id::Quorlith,
                              Id::ZandGuangHuan};
+
+// What a table has for a hero; the log names what it lacks.
+int numberOfHero(std::span<const int> numbers, int hero, int otherwise) {
+    if (hero >= 0 && hero < int(numbers.size())) return numbers[size_t(hero)];
+    DebugUtil::Error("有新加角色没有添加");
+    return otherwise;
+}
 
 }  // namespace
 
@@ -60,16 +80,38 @@ int DataManager::GetWeaponItemId(int playerId, int weaponI) const {
 }
 
 int DataManager::GetPlayerItemId(int id) {
-    if (id >= 0 && id < int(std::size(heroItems))) return heroItems[id];
+    return numberOfHero(heroItems, id, Id::Keldran);
+}
+
+int DataManager::GetPlayeIndex(int itemId) {
+    auto found = std::ranges::find(heroItems, itemId);
+    if (found != std::end(heroItems)) return int(found - heroItems);
     DebugUtil::Error("有新加角色没有添加");
-    return Id::Keldran;
+    return -1;
+}
+
+int DataManager::GetPetIdWithItemId(int itemId) {
+    return std::max(petOfItem(itemId), 0);
 }
 
 int DataManager::GetPlayerTypeId(int id) {
     static constexpr int types[] = {0, 1, 2, 2, 1, 0};
-    if (id >= 0 && id < int(std::size(types))) return types[id];
-    DebugUtil::Error("有新加角色没有添加");
-    return 0;
+    return numberOfHero(types, id, 0);
+}
+
+int DataManager::GetPlayerSkinLength(int id) {
+    static constexpr int skins[] = {1, 2, 3, 4, 2, 1};
+    return numberOfHero(skins, id, 0);
+}
+
+int DataManager::GetUseItemId(int itemType) {
+    return itemType >= 0 && itemType < int(std::size(priceItems)) ? priceItems[itemType] : Id::JinBi;
+}
+
+int DataManager::GetWeaponEngryStoneItemId(int id) {
+    if (id >= 1 && id <= 5) return Id::HuoZhiShi + id - 1;
+    DebugUtil::Error("有新能源石没有添加");
+    return Id::HuoZhiShi;
 }
 
 int DataManager::GetSuiPianItemIdByRoleID(int) {

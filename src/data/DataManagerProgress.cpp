@@ -140,6 +140,15 @@ const std::vector<BuffEffect>& DataManager::getDebuffEffects(BiontType biontType
     return found == BiontDebuffNums.end() ? none : found->BuffEffects;
 }
 
+SoundClip DataManager::GetHitAc(int hitACType) const {
+    auto found = std::ranges::find(HitAudioClips, hitACType, &HitAudioClip::hitACType);
+    return found == HitAudioClips.end() ? SoundClip() : found->hitAC;
+}
+
+Routine DataManager::GameDelayTime(float delaytime) {
+    co_await (Time::scale() == 0 ? realSeconds(delaytime) : gameSeconds(delaytime));
+}
+
 Template DataManager::GetHurtEffect(HurtEffectType hurtEffectType, int hurtEffectI) const {
     auto found = std::ranges::find(hurtEffects, hurtEffectType, &HurtEffect::hurtEffectType);
     bool isThere = found != hurtEffects.end() && hurtEffectI >= 0 && hurtEffectI < int(found->effects.size());

@@ -5,9 +5,14 @@
 #include "framework/EnargyManager.h"
 #include "framework/SoundManager.h"
 #include "sdk/KVOSDK.h"
+#include "sdk/LPaymentSDK.h"
 
 bool DataManager::HasAd(VideoWatchPos site) const {
     return isTestAd || KVOSDK::checkCanDisplayVideoEnter(int(site));
+}
+
+bool DataManager::CheckChanelIsDianXing() const {
+    return LPaymentSDK::IsCTCard() || !KVOSDK::hasAdType(PushType::Video);
 }
 
 // The text that tells why a video gives nothing.

@@ -4,6 +4,7 @@
 
 #include "data/BuffEffect.h"
 #include "engine/draw/Sprite.h"
+#include "engine/services/SoundClip.h"
 #include "framework/Game.h"
 
 // What designers set on the player-data object, in content/Managers/DataManager.xml.
@@ -56,6 +57,12 @@ struct HurtEffect {
     HurtEffectType hurtEffectType = HurtEffectType::None;
     std::vector<Template> effects;  // the hit names one by its place
     FIELDS(hurtEffectType, effects)
+};
+
+struct HitAudioClip {
+    int hitACType = 0;  // 0 to 19
+    SoundClip hitAC;
+    FIELDS(hitACType, hitAC)
 };
 
 struct RoleSkillSprite {

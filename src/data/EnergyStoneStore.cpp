@@ -123,6 +123,14 @@ std::vector<EnergyStone> EnergyStoneStore::GetNeedStone(int stoneId, int level, 
     return found;
 }
 
+int EnergyStoneStore::GetCountStone(int stoneId) const {
+    return int(std::ranges::count(stones(true), stoneId, &EnergyStone::stoneId));
+}
+
+int EnergyStoneStore::GetCountStoneByLevel(int stoneId, int level) const {
+    return int(GetNeedStone(stoneId, level, true).size());
+}
+
 std::vector<EnergyStone> EnergyStoneStore::stones(bool equipped) const {
     std::vector<EnergyStone> found;
     for (auto& [id, numbers] : stoneIndexDic)
@@ -150,6 +158,12 @@ void EnergyStoneStore::SetWeaponStone(int weaponId, const std::map<int, EnergySt
     for (auto& [slot, stone] : stones)
         text += fmt::format("{}_{}_{},", slot, stone.stoneId, stone.index);
     Preferences::setText(weaponKey(weaponId), text);
+}
+
+std::optional<EnergyStone> EnergyStoneStore::GetEquipedStoneByStoneId(int weaponId, int stoneId, int index) {
+    for (auto& [slot, stone] : GetWeaponStone(weaponId))
+        if (stone == EnergyStone{stoneId, index}) return stone;
+    return {};
 }
 
 int EnergyStoneStore::GetSlotPos(int weaponId) {

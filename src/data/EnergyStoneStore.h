@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <optional>
 #include <vector>
 
 #include "data/EnergyStone.h"
@@ -17,9 +18,12 @@ public:
     bool UseStone(int cardId, int index);
     std::vector<EnergyStone> GetAllStone(bool isGetUnEnquip, bool isSortById) const;
     std::vector<EnergyStone> GetNeedStone(int stoneId, int level, bool isUnEquiped) const;
+    int GetCountStone(int stoneId) const;
+    int GetCountStoneByLevel(int stoneId, int level) const;
 
     static std::map<int, EnergyStone> GetWeaponStone(int weaponId);
     static void SetWeaponStone(int weaponId, const std::map<int, EnergyStone>& stones);
+    static std::optional<EnergyStone> GetEquipedStoneByStoneId(int weaponId, int stoneId, int index);
     static int GetSlotPos(int weaponId);
     // The weapon got another item id, and keeps its stones.
     static void moveWeapon(int fromId, int toId);

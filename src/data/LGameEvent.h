@@ -29,6 +29,13 @@ struct LItemUpgradeEvent : LGameEvent {
     int itemId;
 };
 
+// For other data of the player, by a number that the sender and the handlers share.
+struct LGameDataChanedEvent : LGameEvent {
+    static constexpr std::string_view EVENT_TAG = "LGameDataChanedEvent";
+    explicit LGameDataChanedEvent(int dataId) : LGameEvent(EVENT_TAG), dataId(dataId) {}
+    int dataId;
+};
+
 // The player got a pack.
 struct BuyGiftEvent : LGameEvent {
     static constexpr std::string_view EVENT_TAG = "BuyGiftEvent";

@@ -55,6 +55,14 @@ void LItemManager::UpgradeItem(int itemId, int upgradeLevel) {
     LGameEventDispatcher::dispatcherEvent(LItemUpgradeEvent(itemId));
 }
 
+void LItemManager::SynchronizeItem(int itemId, int count, int level) {
+    LItem* item = GetItem(itemId);
+    if (!item) return;
+    item->Count = count;
+    item->Level = level;
+    item->Save();
+}
+
 std::string LItemManager::GetItemDataString() const {
     std::string text;
     for (auto& [id, item] : items_)

@@ -26,6 +26,8 @@ public:
     // False, with nothing changed, when the player has fewer or the catalogue lacks the id.
     bool DealChangeItem(int itemId, int nums, const LogData* logData);
     void UpgradeItem(int itemId, int upgradeLevel);
+    // Puts in what another copy of the store has. Nobody hears of it.
+    void SynchronizeItem(int itemId, int count, int level);
 
     // "id_count_level," for each item that the player has.
     std::string GetItemDataString() const;

@@ -5,6 +5,8 @@
 #include "data/LItemManager.h"
 #include "engine/content/Rows.h"
 #include "sdk/LogData.h"
+#include "sdk/LPomvara.h"
+#include "sdk/LSDKManager.h"
 
 const LItem& Payment::GetItem(int itemId) {
     static const LItem nothing;
@@ -61,4 +63,17 @@ const LPayItem& Payment::GetPayConfigItem(int itemId) {
     for (const LPayItem& price : prices)
         if (price.id == itemId) return price;
     return none;
+}
+
+void Payment::GameArchive() {
+    LPomvara::Instance->GameArchive(
+        LItemManager::Instance().GetItemDataString(),
+        [](bool, const std::string& answer) { engine::Log::info("服务器返回数据:{}", answer); });
+}
+
+void Payment::ExitGame() {
+    if (LSDKManager::Instance)
+        LSDKManager::Instance->sdkInstance.ExitGame();
+    else
+        engine::Log::info("LSDKManager.Instance == null");
 }

@@ -24,4 +24,7 @@ public:
     static void AddItem(int itemId, int num);
     // An item without a price has none of the price fields set.
     static const LPayItem& GetPayConfigItem(int itemId);
+
+    static void GameArchive();  // has the publisher keep a copy of the items
+    static void ExitGame();     // as the store ends its games
 };

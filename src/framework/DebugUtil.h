@@ -1,4 +1,5 @@
 #pragma once
+#include <source_location>
 #include <string>
 
 enum class E_LogLevel {
@@ -16,10 +17,14 @@ class DebugUtil {
 public:
     static int CurrentLogLevels;  // sum of the enabled levels
 
-    static void Info(const std::string& message);
-    static void Warning(const std::string& message);
-    static void Error(const std::string& message);
-    static void Critical(const std::string& message);
+    // With isShowStack the line ends with the caller's place.
+    using Place = std::source_location;
+    static void Info(const std::string& message, bool isShowStack = false, Place caller = Place::current());
+    static void Warning(const std::string& message, bool isShowStack = false,
+                        Place caller = Place::current());
+    static void Error(const std::string& message, bool isShowStack = false, Place caller = Place::current());
+    static void Critical(const std::string& message, bool isShowStack = false,
+                         Place caller = Place::current());
     // A step of the game's start, with the seconds since the program began.
     static void LaunchStep(const char* step);
 };

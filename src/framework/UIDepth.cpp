@@ -7,12 +7,24 @@ public:
     std::vector<Ref<Object>> panelRTFs;  // from the lowest up
     FIELDS(panelRTFs)
 
+    // Draws what came later at the depth of the panel that it belongs to.
+    void SetChangeRendersDepth(Ref<Object> panel, Ref<Object> added) {
+        int depth = depthOf(panel);
+        for (auto& drawn : added->allBelow<Drawn>(true))
+            drawn->sortingOrder = depth + 1;
+    }
+    CALLABLE(SetChangeRendersDepth)
+
     void firstFrame() override {
-        for (int i = 0; i < int(panelRTFs.size()); ++i) {
-            for (auto& drawn : panelRTFs[i]->allBelow<Drawn>(true))
-                drawn->sortingOrder = 2 * i + 1;
-            panelRTFs[i]->get<Canvas>()->sortingOrder = 2 * i;
+        for (auto& panel : panelRTFs) {
+            SetChangeRendersDepth(panel, panel);
+            panel->get<Canvas>()->sortingOrder = depthOf(panel);
         }
+    }
+
+private:
+    int depthOf(const Ref<Object>& panel) const {
+        return 2 * int(std::ranges::find(panelRTFs, panel) - panelRTFs.begin());
     }
 };
 COMPONENT(UIDepth, Component)

@@ -7,7 +7,7 @@
 #include "level/CameraSwing.h"
 #include "level/LevelManger.h"
 
-COMPONENT(CameraManager, Component)
+COMPONENT(CameraManager, CameraShaker)
 
 Ref<CameraManager> CameraManager::Instance;
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "combat/AnimaPoint.h"
-#include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
 #include "engine/draw/Camera.h"
+#include "level/CameraShaker.h"
 #include "level/LevelInfor.h"
 
 enum class CameraFollowType {
@@ -14,7 +14,7 @@ enum class CameraFollowType {
 
 // The rig that carries the level's camera along with the hero. It stands aside while an opening plays, and is
 // none until then.
-class CameraManager : public Component {
+class CameraManager : public CameraShaker {
 public:
     static Ref<CameraManager> Instance;
     static constexpr int frameOrder = 10;  // after the heroes
@@ -66,6 +66,7 @@ public:
 
     // Swings around its place, weaker each time by `Attenuation` of the strength, until it is not above
     // `minStrehgth`. `dur`: seconds of a quarter of a swing. Nothing while one runs.
+    using CameraShaker::CameraShake;
     void CameraShake(CameraShakeType shakeType, float shakeStrength, float Attenuation, float minStrehgth,
                      float dur);
 

@@ -22,6 +22,9 @@ public:
 
     // Whoever spawned it calls this once.
     void Explode();
+    // It may fly at once, unless it still hangs.
+    void SetCoinMove() { IsCanCoinMove = !stayForMove; }
+    CALLABLE(SetCoinMove)
 
     void enable() override;
     void frame() override;

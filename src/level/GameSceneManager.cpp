@@ -264,3 +264,7 @@ Ref<Pet> GameSceneManager::getFollowPet(int petId) const {
         if (pet && data.curPetArray.at(size_t(pet->curArrayIndex)) == petId) return pet;
     return {};
 }
+
+Ref<Pet> GameSceneManager::getFollowPet() const {
+    return getFollowPet(DataManager::Instance->curPetI);
+}

@@ -73,7 +73,8 @@ public:
     void InstatiatePet(int num);        // calls that of a team place, 0 to 2
     bool checkIsFollowPet(int num) const;
     Ref<Pet> getFollowPet(int petId) const;
-    bool teachPetSkill = false;  // the lesson on pets is due
+    Ref<Pet> getFollowPet() const;  // the present one
+    bool teachPetSkill = false;     // the lesson on pets is due
 
     CALLABLE(SetQte)
 

@@ -112,6 +112,7 @@ public:
     void AddEnemyInList(Enemy& enemy);
     void RemoveEnemyInList(Enemy& enemy);
     Ref<Enemy> FindEnemyWithType(EnemyType enemyType) const;  // that can be commanded, or none
+    bool GetThelevelLastSpecialEnemy() const;                 // none lives
 
     Ref<Enemy> keyEnemy;  // its death releases the next one of its room
     Ref<SpiderMother> spiderMother;

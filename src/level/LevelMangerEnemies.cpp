@@ -26,6 +26,10 @@ Ref<Enemy> LevelManger::FindEnemyWithType(EnemyType enemyType) const {
     return {};
 }
 
+bool LevelManger::GetThelevelLastSpecialEnemy() const {
+    return std::ranges::none_of(LevelEnemys, [](auto& enemy) { return enemy && enemy->curHp > 0; });
+}
+
 void LevelManger::SetEnemyComboNum(EnemyType enemyType) {
     ++CurKillEnemyTypes[enemyType];
     ++curLevelEnemyKillCnt;

@@ -44,6 +44,11 @@ public:
     }
     virtual int GetBannerHeight() { return 0; }
     virtual bool HasBannerShow() { return false; }
+    virtual void HideBanner() {}
+    // An advert that looks like a part of the game's own screen, at this place; x -1 is the middle.
+    virtual void ShowNative(int position, int x, int y, int height, engine::Action<bool> callback,
+                            int colour) {}
+    virtual void HideNative() {}
 
     virtual bool canShowMoreGame() { return true; }
     virtual void startMoreGame() {}

@@ -22,8 +22,18 @@ public:
     static void ExitGame() { user->exitGame(); }
     static void jumpToGP() { user->jumpToGP(); }  // the game's page in the store
     // Whether the publisher set something from afar under this key.
-    static bool hasRemoteConfig(std::string_view key) {
-        return user && !user->getRemoteStringParam(key, "").empty();
+    static bool hasRemoteConfig(std::string_view key) { return !getRemoteStringParam(key, "").empty(); }
+    static std::string getRemoteStringParam(std::string_view key, std::string_view otherwise) {
+        return user ? user->getRemoteStringParam(key, otherwise) : std::string(otherwise);
+    }
+    static bool getRemoteBooleanParam(std::string_view key, bool otherwise) {
+        return user ? user->getRemoteBooleanParam(key, otherwise) : otherwise;
+    }
+    static long getRemoteLongParam(std::string_view key, long otherwise) {
+        return user ? user->getRemoteLongParam(key, otherwise) : otherwise;
+    }
+    static double getRemoteDoubleParam(std::string_view key, double otherwise) {
+        return user ? user->getRemoteDoubleParam(key, otherwise) : otherwise;
     }
 
     // Adverts. Positions below 0 are rewarded videos; without the service all fail at once.
@@ -47,6 +57,20 @@ public:
                            engine::Action<bool> callback);
     static int GetBannerHeight() { return push ? push->GetBannerHeight() : 0; }
     static bool HasBannerShow() { return push && push->HasBannerShow(); }
+    static void HideBanner() {
+        if (push) push->HideBanner();
+    }
+    static void ShowNative(int position, int x, int y, int height, engine::Action<bool> callback,
+                           int colour) {
+        if (push) push->ShowNative(position, x, y, height, std::move(callback), colour);
+    }
+    static void ShowNativeHorizontalCenter(int position, int y, int height, engine::Action<bool> callback,
+                                           int colour) {
+        ShowNative(position, -1, y, height, std::move(callback), colour);
+    }
+    static void HideNative() {
+        if (push) push->HideNative();
+    }
 
     // The publisher's wall of other games.
     static bool canShowMoreGame() { return push && push->canShowMoreGame(); }

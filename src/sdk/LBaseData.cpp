@@ -17,12 +17,12 @@ static std::string inPackageList(std::string_view key, std::string_view otherwis
 }
 
 std::string LBaseData::GetServerParamS(std::string_view key, std::string_view defaultVal) {
-    if (KVOSDK::hasRemoteConfig(key)) return KVOSDK::user->getRemoteStringParam(key, defaultVal);
+    if (KVOSDK::hasRemoteConfig(key)) return KVOSDK::getRemoteStringParam(key, defaultVal);
     return inPackageList(key, defaultVal);
 }
 
 float LBaseData::GetServerParamF(std::string_view key, float defaultVal) {
-    if (KVOSDK::hasRemoteConfig(key)) return float(KVOSDK::user->getRemoteDoubleParam(key, defaultVal));
+    if (KVOSDK::hasRemoteConfig(key)) return float(KVOSDK::getRemoteDoubleParam(key, defaultVal));
     try {
         return float(engine::readNumber(inPackageList(key)));
     } catch (const engine::FieldError&) {
@@ -31,11 +31,11 @@ float LBaseData::GetServerParamF(std::string_view key, float defaultVal) {
 }
 
 int LBaseData::GetServerParamI(std::string_view key, int defaultVal) {
-    if (KVOSDK::hasRemoteConfig(key)) return int(KVOSDK::user->getRemoteLongParam(key, defaultVal));
+    if (KVOSDK::hasRemoteConfig(key)) return int(KVOSDK::getRemoteLongParam(key, defaultVal));
     return readWholeNumber(inPackageList(key)).value_or(defaultVal);
 }
 
 bool LBaseData::GetServerParamB(std::string_view key, bool defaultVal) {
-    if (KVOSDK::hasRemoteConfig(key)) return KVOSDK::user->getRemoteBooleanParam(key, defaultVal);
+    if (KVOSDK::hasRemoteConfig(key)) return KVOSDK::getRemoteBooleanParam(key, defaultVal);
     return readWholeNumber(inPackageList(key)).value_or(defaultVal) > 0;
 }

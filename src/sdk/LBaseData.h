@@ -32,7 +32,7 @@ public:
     // --- from the publisher's package list
     static std::map<std::string, std::string, std::less<>> serverDynamicData;  // its parameters
     static std::string serverControlData;  // the whole of the last list that reported success
-    static bool isNeedCurrencyConfirm;     // a spend is to be confirmed
+    static bool isNeedCurrencyConfirm;     // a spend is to be confirmed: until a list says otherwise
     static bool isOpenChannelIcon;         // the store's icon is to be shown
 
     // The switch as the account service knows it, else as the package list has it, else the default, which

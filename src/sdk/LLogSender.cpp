@@ -27,8 +27,13 @@ void LLogSender::Initialize() {
 
 // ---------------------------------------------------------------- logs
 
+// Logs of play and spending aren't kept for later.
+static bool isOnline() {
+    return LPomvara::Instance && LPomvara::Instance->IsHaveInternet();
+}
+
 static void sendPlayRecord(int score, int distance, int reviveCount, int coins, int playTime, int result) {
-    if (!LPomvara::Instance->IsHaveInternet()) return;
+    if (!isOnline()) return;
     KVOSDK::log->SendLog(LLogType::死亡日志,
                          {{"DeathScore", std::to_string(score)},
                           {"DeathDistance", std::to_string(distance)},
@@ -58,7 +63,7 @@ void LLogSender::SendPageLog(bool isPage, const std::string& from, const std::st
 }
 
 void LLogSender::sendConsumeLog(int count, int itemId, const LogData* record) {
-    if (!LPomvara::Instance || !LPomvara::Instance->IsHaveInternet()) return;
+    if (!isOnline()) return;
     if (LogData::IsNullOrEmpty(record))
         LLog::e(fmt::format("调用消费 {}个{} 的日志数据不规范，请检查输出LOG", count,
                             Payment::GetItem(itemId).name));

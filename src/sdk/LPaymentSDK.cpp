@@ -12,6 +12,9 @@ std::string LPaymentSDK::GetAbout() {
 void LPaymentSDK::StartMoreGame() {
     KVOSDK::startMoreGame();
 }
+void LPaymentSDK::exitGame() {
+    KVOSDK::ExitGame();
+}
 
 bool LPaymentSDK::IsCTCard() {
     return LPomvara::Instance->mIsCTCardPC;

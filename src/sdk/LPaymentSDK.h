@@ -9,6 +9,7 @@ public:
     static bool IsOpenMusic() { return true; }    // the game starts with its sound on
     static bool HaveMoreGame() { return false; }  // whether the settings offer more games
     static void StartMoreGame();
+    static void exitGame();
 
     // Whose SIM card the device has: LPomvara's switches say.
     static bool IsCTCard();

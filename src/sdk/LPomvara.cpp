@@ -40,6 +40,7 @@ void LPomvara::wake() {
     object().keepAcrossScenes();
     Instance = this;
     LBaseData::appId = appId;
+    LBaseData::isNeedCurrencyConfirm = true;
     KVOSDK::Init();
     LItemManager::Instance().LoadConfig();
     constexpr auto preset = "ConfigData/PackageList.json";
@@ -105,7 +106,10 @@ std::string LPomvara::GetActivityNeedDataJson() {
 }
 
 const std::string& LPomvara::getChannelID() {
-    if (chanelId.empty()) chanelId = KVOSDK::user->getChannelId();
+    if (chanelId.empty()) {
+        chanelId = KVOSDK::user->getChannelId();
+        LLog::d("CurrentChannel = " + chanelId);
+    }
     return chanelId;
 }
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/core/Type.h"
-#include "sdk/KVOSDK.h"
 #include "sdk/LChannelID.h"
+#include "sdk/LPaymentSDK.h"
 
 COMPONENT(LSDKManager, Component)
 
@@ -31,7 +31,7 @@ bool isSameName(std::string_view a, std::string_view b) {
 }  // namespace
 
 void LSDKInstance::ExitGame() {
-    KVOSDK::ExitGame();
+    LPaymentSDK::exitGame();
 }
 
 void LSDKManager::wake() {

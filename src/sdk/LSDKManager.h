@@ -4,12 +4,11 @@
 
 enum class LSDKType { None, Qihoo, Baidu, QQ, PPS, AnZhi, Momo, LeTV };
 
-// A store's own services. All stores share this body: none adds a login or a pause of its own.
+// A store's own services. All stores share this body: none adds a login of its own.
 struct LSDKInstance {
     LSDKType type = LSDKType::None;
 
     void Login() {}
-    void OnGamePause() {}
     void ExitGame();
 };
 

@@ -1,3 +1,4 @@
+#include "combat/RoleSpawn.h"
 #include "HeroFixture.h"
 
 namespace {
@@ -73,4 +74,28 @@ TEST_F(PlayerStatsTest, TrialLendsAnotherHero) {
     hero->SetInit(false);
     EXPECT_EQ(hero->roleStageI, 5);
     EXPECT_FLOAT_EQ(hero->HP, 2030);
+}
+
+// For events of scenes: each step of a skill gets its own pair of numbers.
+TEST_F(PlayerStatsTest, StrikesTakeTheirNumbersFromTheTable) {
+    SkillDamdge damage;
+    damage.damagePointAmount = "1.5,20;;2,30";
+    constexpr int skillId = 999999;
+    ConfigData::Instance().skillDamageConfigData.inner(skillId).add(1, damage);
+
+    NormalSkill& skill = *hero->skills[0].MidSkill;
+    skill.skillTypeId = SkillType(skillId);
+    std::vector<AnimaPointPtr> points;
+    for (int step = 0; step < 4; ++step) {
+        auto& spawn = World::create("step").add<RoleSpawn>();
+        points.push_back(std::make_shared<AnimaPoint>());
+        spawn.SetInit(hero, nullptr, points.back(), nullptr);
+        skill.SkillSteps.push_back({0, false, 1, spawn.object()});
+    }
+    hero->SetSkillAttackData();
+    std::vector<float> values;
+    for (auto& point : points)
+        values.push_back(point->Value);
+    EXPECT_THAT(values, testing::ElementsAre(20, 0, 30, 0));
+    EXPECT_EQ(points[2]->AttackArgument, 2);
 }

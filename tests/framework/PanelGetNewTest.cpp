@@ -1,3 +1,4 @@
+#include "engine/animation/Animator.h"
 #include "framework/screens/PanelGetNew.h"
 #include "framework/TimeScale.h"
 #include "menus/front/Item.h"
@@ -27,6 +28,15 @@ TEST_F(PanelGetNewTest, ClosesByItselfAlsoInAPause) {
     TimeScale::SetPause(false);
     EXPECT_FALSE(isOpen(EnumUIType::PanelGetNew));
     EXPECT_EQ(timesSeen, 1);
+}
+
+TEST_F(PanelGetNewTest, ShowsAHeroOnGuardOrAtEase) {
+    open()->Init(DisplayItem::Hero);
+    stepSeconds(1);
+    Ref<DisplayItem> display = open()->object().getBelow<DisplayItem>(true);
+    display->SetRoleIdle();
+    stepSeconds(0.5f);
+    EXPECT_TRUE(display->object().getBelow<Animator>(true)->state().is("OnlyIdle"));
 }
 
 TEST_F(PanelGetNewTest, ShowsOneThingAfterTheOther) {

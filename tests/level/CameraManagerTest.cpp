@@ -1,6 +1,7 @@
 #include "level/CameraManager.h"
 
 #include "../combat/HeroFixture.h"
+#include "engine/content/Operations.h"
 #include "framework/TimeScale.h"
 
 using testing::AllOf;
@@ -95,6 +96,26 @@ TEST_F(Rig, ShakesOnceAndComesToRest) {
     rig->CameraShake(CameraShakeType::HorizontalShark, 0.4f, 0.5f, 0.1f, 0.05f);
     frames(3);
     EXPECT_NE(shift().z, 0);
+}
+
+TEST_F(Rig, ShakesForEventsOfScenes) {
+    struct Case {
+        const char* call;
+        int axis;  // along which it shakes
+    };
+    for (const Case& c : {Case{"CameraShake(DepthShark)", 0}, Case{"CameraShake(HorizontalShark)", 2},
+                          Case{"HorizontalShark(0.3, 0.5)", 2}, Case{"VerticalShark(0.3, 0.5, 12)", 1}}) {
+        OperationCall(c.call).run(rig->object());
+        vec3 way(0), farthest(0);
+        for (int i = 0; i < 30; ++i) {
+            frames(1);
+            way = rig->object().toLocal(rig->MainCamera->object().position());
+            farthest = glm::max(farthest, glm::abs(way));
+        }
+        EXPECT_GT(farthest[c.axis], 0.1f) << c.call;
+        EXPECT_LT(farthest[(c.axis + 1) % 3], 0.001f) << c.call;
+        EXPECT_LT(glm::length(way), 0.001f) << c.call;
+    }
 }
 
 TEST_F(Rig, LooksElsewhereAndComesBack) {

@@ -47,11 +47,11 @@ TEST_F(ServicesRun, a_platforms_answers_reach_the_game) {
     int lists = 0;
     sdk.onGotPackageData = [&] { ++lists; };
     answer("JavaCallback11", "onGotPackListData",
-           R"({"status": 1, "param": {"isShowCostConfirm": "1", "x": 5}})");
+           R"({"status": 1, "param": {"isShowCostConfirm": "0", "x": 5}})");
     answer("JavaCallback11", "onGotPackListData",
-           R"({"status": 0, "param": {"isShowCostConfirm": "0", "x": 6}})");
+           R"({"status": 0, "param": {"isShowCostConfirm": "1", "x": 6}})");
     answer("JavaCallback11", "onGotPackListData", "");
-    EXPECT_TRUE(LBaseData::isNeedCurrencyConfirm);
+    EXPECT_FALSE(LBaseData::isNeedCurrencyConfirm);
     EXPECT_EQ(LBaseData::GetServerParamI("x", 0), 6);
     EXPECT_EQ(lists, 2);
 

@@ -44,3 +44,18 @@ void DisplayItem::HideAll() {
     if (shown) shown->destroy();
     shown = nullptr;
 }
+
+void DisplayItem::SetRoleIdle() {
+    if (!shown) return;
+    if (Ref<Animator> animator = shown->get<Animator>()) animator->playOn("OnlyIdle");
+}
+
+void DisplayItem::AllTrue(const std::vector<Ref<Object>>& objects, bool isTrue) {
+    for (auto& object : objects)
+        if (object) object->setActive(isTrue);
+}
+
+void DisplayItem::OnlyOne(const std::vector<Ref<Object>>& objects, bool isOneTrue, int index) {
+    AllTrue(objects, !isOneTrue);
+    if (const Ref<Object>& one = objects.at(size_t(index))) one->setActive(isOneTrue);
+}

@@ -19,6 +19,14 @@ public:
     // hero. Nothing where there is no model.
     void Init(int kind, int index);
     void HideAll();
+    // Lets the hero or pet stand still.
+    void SetRoleIdle();
+    void SetPetIdle() { SetRoleIdle(); }
+    CALLABLE(SetRoleIdle, SetPetIdle)
+
+    // Shows or hides objects: all alike, or one unlike the others.
+    static void AllTrue(const std::vector<Ref<Object>>& objects, bool isTrue);
+    static void OnlyOne(const std::vector<Ref<Object>>& objects, bool isOneTrue, int index);
 
 private:
     Ref<Object> shown;

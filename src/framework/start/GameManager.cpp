@@ -4,6 +4,7 @@
 #include "framework/Canvas3DManager.h"
 #include "framework/Clock.h"
 #include "framework/DebugUtil.h"
+#include "framework/ResourcePool.h"
 #include "framework/SoundManager.h"
 #include "framework/start/SaveNotice.h"
 #include "framework/start/Version.h"
@@ -55,6 +56,10 @@ void GameManager::ReloadSelectGround() {
 
 void GameManager::HideSelectGround() {
     if (selectGround) selectGround->setActive(false);
+}
+
+void GameManager::initPool() {
+    ResourcePool::Instance().init();
 }
 
 // ---------------------------------------------------------------- the week of login rewards

@@ -23,6 +23,9 @@ public:
     void ReloadSelectGround();
     void HideSelectGround();
 
+    void initPool();  // readies the pool of the levels' objects
+    CALLABLE(initPool)
+
     // --- the week of login rewards. Days are counted in the year, from 1; 0 is none
     static constexpr int loginDays = 7;
     int saveGetLoginRewardNum = 0;    // rewards taken, 0 to 7

@@ -52,9 +52,19 @@ Routine PanelLoading::StartLoadScene(std::string sceneStr) {
     if (sceneStr == "Clear") GameManager::gamestate = GameState::ChooseRole;
 }
 
+Routine PanelLoading::LoadScene(std::string sceneStr) {
+    poolLoad.stop();
+    co_await start(StartLoadScene(std::move(sceneStr)));
+}
+
+void PanelLoading::openPanel() {
+    object().setActive(true);
+    show(0);
+}
+
 void PanelLoading::SetLoadGamePool() {
     object().setActive(true);
-    start(loadGamePool());
+    poolLoad = start(loadGamePool());
 }
 
 Routine PanelLoading::loadGamePool() {

@@ -18,14 +18,19 @@ public:
     // Fills the bar and then enters the scene. After "Clear" the game is in its menus.
     Routine StartLoadScene(std::string sceneStr);
 
+    // The same on the panel itself, in place of what SetLoadGamePool began.
+    Routine LoadScene(std::string sceneStr);
+
     // For buttons of panel templates: loads the scene "Data" behind the bar and opens the level goals.
     void SetLoadGamePool();
-    CALLABLE(SetLoadGamePool)
+    void openPanel();  // with an empty bar
+    CALLABLE(SetLoadGamePool, openPanel)
 
     void wake() override;
     void enable() override { show(0); }
 
 private:
     Routine loadGamePool();
+    RoutineHandle poolLoad;
     void show(float progress);  // 0 to 1
 };

@@ -21,7 +21,8 @@ COMPONENT(PanelMain, Panel)
 
 void PanelMain::wake() {
     LPomvara::Instance->SetMailCountListener({this, [this](int count) {
-                                                  if (btnEmail) btnEmail->setActive(count > 0);
+                                                  bool isShown = count > 0 && !Version::IsApply;
+                                                  if (btnEmail) btnEmail->setActive(isShown);
                                               }});
 }
 
