@@ -3,7 +3,7 @@
 #include "../data/PlayerFixture.h"
 #include "data/DefaultSDKInfImpl.h"
 #include "engine/services/Messages.h"
-#include "sdk/KVOSDK.h"
+#include "LogRecorder.h"
 #include "sdk/LBaseData.h"
 #include "sdk/LSDKManager.h"
 
@@ -123,20 +123,13 @@ TEST_F(LPomvaraTest, TheChannelIdTellsTheStore) {
 }
 
 TEST_F(LPomvaraTest, SpendingDiamondsOrGoldIsLogged) {
-    struct Recorder : ILog {
-        std::vector<std::vector<LogField>>& logs;
-        explicit Recorder(std::vector<std::vector<LogField>>& logs) : logs(logs) {}
-        void SendLog(LLogType, const std::vector<LogField>& fields) override { logs.push_back(fields); }
-    };
-    std::vector<std::vector<LogField>> logs;
-    auto before = std::exchange(KVOSDK::log, std::make_unique<Recorder>(logs));
+    LogRecorder recorder(LLogType::消费日志);
     for (int item : {ItemIdEnum::ZuanShi, ItemIdEnum::Kejishi}) {
         Payment::AddItem(item, 60);
         Payment::UseItem(item, 50, ItemIdEnum::Morwick);
     }
-    KVOSDK::log = std::move(before);
-    ASSERT_EQ(logs.size(), 1u);
-    EXPECT_THAT(logs[0],
+    ASSERT_EQ(recorder.logs.size(), 1u);
+    EXPECT_THAT(recorder.logs[0],
                 testing::IsSupersetOf({LogField{"ConsumeHeroId", "4_59"}, LogField{"ConsumeCardNum", "1"},
                                        LogField{"ConsumeDiamondNum", "50"}}));
 }

@@ -1,6 +1,7 @@
-#include "../GameRun.h"
+#include "../level/LevelRun.h"
 #include "engine/services/Messages.h"
 #include "framework/SoundManager.h"
+#include "LogRecorder.h"
 #include "menus/front/PanelMain.h"
 #include "sdk/KVOSDK.h"
 #include "sdk/LBaseData.h"
@@ -94,6 +95,18 @@ TEST_F(ServicesRun, a_platforms_answers_reach_the_game) {
         EXPECT_FALSE(World::find(receiver));
     }
     EXPECT_EQ(textOf("wordTip"), data.GetText("VIDEO_PLAY_SKIP"));
+}
+
+TEST_F(LevelRun, start_and_end_are_logged) {
+    LogRecorder recorder(LLogType::死亡日志);
+    enterLevel(3);
+    ASSERT_FALSE(HasFailure());
+    UIManager::OpenUI(EnumUIType::PanelFailure_New);
+    ASSERT_EQ(recorder.logs.size(), 2u);
+    for (int i : {0, 1})
+        EXPECT_THAT(recorder.logs[size_t(i)],
+                    testing::IsSupersetOf(
+                        {LogField{"DeathRoadName", "3"}, LogField{"DeathResult", i ? "0" : "-100"}}));
 }
 
 }  // namespace
