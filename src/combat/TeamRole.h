@@ -101,8 +101,8 @@ public:
                     ReviveEffectObj, IceBody, IceShakeAnimator, BindObjEffect, adsorptionEffect,
                     ParabolaMoveTF, CoinAddEffect, CurQTEs, qteSkills, qteCamera, qteCameraAnimator,
                     whiteLine)
-    CALLABLE(SetInitFatalSkill, CheckUseFatalOnRate, SetFatalSkill, Rolling, SetPetSkill, StopMove, SetAutoFight,
-             SetAttackQTEBoss, SetRollLoopState)
+    CALLABLE(SetInitFatalSkill, CheckUseFatalOnRate, SetFatalSkill, Rolling, SetPetSkill, StopMove,
+             SetAutoFight, SetAttackQTEBoss, SetRollLoopState)
 
     // ================================================================ who it is
 
