@@ -5,16 +5,12 @@
 #include "data/HeroLimit.h"
 #include "data/Payment.h"
 #include "framework/Logment.h"
-#include "framework/PanelCall.h"
 #include "framework/screens/PanelGetNew.h"
 #include "framework/SoundManager.h"
+#include "menus/shop/PanelIsBuy.h"
 #include "menus/shop/PanelTanChu.h"
 
 COMPONENT(PowerUpOffer, Component)
-
-// Heroes, and pets without a price in diamonds, are sold there.
-static const PanelCall buyHero(EnumUIType::PanelIsBuy, "PanelIsBuy.BuyHero({})");
-static const PanelCall buyPet(EnumUIType::PanelIsBuy, "PanelIsBuy.BuyPet({})");
 
 static constexpr int fullPetLevel = 20;
 
@@ -128,8 +124,9 @@ void PowerUpOffer::sell(const Offer& offer) {
         return;
     }
     Logment::SetPageLog(false, "关卡目标界面", "购买", UIManager::beforePanelName);
-    (isPet ? buyPet : buyHero).open(offer.index);
-    if (owns(offer.role, offer.index)) followUp(offer);
+    UIManager::OpenUI<PanelIsBuy>(EnumUIType::PanelIsBuy)
+        ->SetBuy(isPet ? PanelIsBuy::Pet : PanelIsBuy::Hero, offer.index,
+                 {this, [=, this] { followUp(offer); }}, false, PanelType::PanelChapterGoal);
 }
 
 void PowerUpOffer::unlockPet(int index) {
