@@ -49,6 +49,7 @@ protected:
         Scenes::reset();
         World::reset();
         Keys::reset();
+        Fingers::reset();
         LGameEventDispatcher::clear();
         GameManager::gamestate = GameState::Logic;
         Version::hadPassMain = false;

@@ -761,6 +761,13 @@ SOUNDS = {
     "buy": ("bought", 0.8, lambda: mix(wood("C5"), after(0.05, jingle("G5 E6 G6", 0.055, 0.06)))),
     "recieve": ("reward received", 0.8, lambda: jingle("C5 E5 G5 C6+E6", 0.065, 0.12)),
     "got_new": ("the got-new popup opens", 0.9, lambda: fanfare("G4 C5 E5+G5", 0.1)),
+    # Lessons: the mechanic's voice, and a hero's show
+    "teach_move": ("lesson: running", 0.6, lambda: chirp("hollow", "C5 E5 G5 - G5 C6")),
+    "teach_strike": ("lesson: striking", 0.6, lambda: chirp("hollow", "A5 A5 - E5 A5 C6")),
+    "teach_skill": ("lesson: the first skill", 0.6, lambda: chirp("hollow", "C5 D5 E5 G5 A5 C6")),
+    "teach_partner": ("lesson: the partner steps in", 0.6, lambda: chirp("hollow", "G5 E5 - E5 A5")),
+    "suit_up": ("a hero puts on his armour", 1.0,
+        lambda: mix(gain(sweep(0.9, 200, 3500), 0.4), after(0.35, fanfare("A4 C5 E5 A5+E6", 0.12, 0.3)))),
     # In a level: the great moments
     "ef_dead": ("the hero falls", 1.0,
         lambda: mix(blow(1.6), after(0.12, phrase(lambda p: reed(p, 0.5, 0.2), "E4 C4 A3", 0.16)))),

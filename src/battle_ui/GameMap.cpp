@@ -27,7 +27,11 @@ bool GameMap::isMarkable(const Enemy& enemy) {
 
 void GameMap::frame() {
     if (!startPoint || !endPoint) return;
-    if (Player::Instance) posZOR->setOffsetX(placeOf(Player::Instance->object()));
+    if (Player::Instance) {
+        float place = placeOf(Player::Instance->object()), start = mapStart->offset().x;
+        posZOR->setOffsetX(place);
+        walked->fillAmount = std::clamp((place - start) / (mapEnd->offset().x - start), 0.f, 1.f);
+    }
     size_t used = 0;
     for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys) {
         if (!enemy || !isMarkable(*enemy)) continue;

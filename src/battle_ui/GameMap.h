@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/content/Template.h"
-#include "engine/ui/Area.h"
+#include "engine/ui/Image.h"
 #include "framework/Game.h"
 
 class Enemy;
@@ -13,7 +13,8 @@ public:
     Template mark;               // made from this
     Ref<Area> posZOR;            // the hero's
     Ref<Area> mapStart, mapEnd;  // the track's ends
-    FIELDS(posEnermy, mark, posZOR, mapStart, mapEnd)
+    Ref<Image> walked;           // filled as far as he has come
+    FIELDS(posEnermy, mark, posZOR, mapStart, mapEnd, walked)
 
     void enable() override;
     void frame() override;

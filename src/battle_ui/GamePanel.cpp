@@ -6,10 +6,12 @@
 #include "data/DataManager.h"
 #include "engine/input/Input.h"
 #include "framework/start/GameManager.h"
+#include "framework/TimeScale.h"
 #include "framework/Tool.h"
 #include "framework/UIStart.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
+#include "level/StoryDialogMgr.h"
 #include "sdk/LLogSender.h"
 
 COMPONENT(GamePanel, Panel)
@@ -35,6 +37,7 @@ void GamePanel::firstFrame() {
     data.hadPassChapter = false;
     isHasPet = data.curPetI >= 0 && data._savePets.at(size_t(data.curPetI)).isHave;
     LLogSender::SendStartGameLog();
+    isCheckForward = data.savePassChapterI < 0;
 
     if (data.controlKind == 0) {
         data.controlKind = 1;
@@ -47,14 +50,17 @@ void GamePanel::firstFrame() {
     LevelManger::Instance->PlayBgAudioClip();
     start(MoveNormalAlarm());
 
-    constexpr float entranceTm = 0.1f;  // the lent hero takes the place of the player's own
+    // The lent hero takes the place of the player's own: behind his show, which stops game time
+    constexpr float entranceTm = 0.1f;
     if (GameSceneManager::Instance && GameSceneManager::Instance->isShiYongFelqua)
         Tool::SetCoroutine(
-            *this, [this] { ChangePlayer(int(RolesId::Felqua)); }, entranceTm);
+            *this, [this] { ChangePlayer(int(RolesId::Felqua)); }, entranceTm, true);
+
+    if (data.selectChapterMode <= HardMode) StoryDialogMgr::play(DialogPath::Path_ChapterStart);
 }
 
 void GamePanel::frame() {
-    if (Input::away() && buttons->btnPause->activeInWorld()) PauseGame();
+    if (Input::away() && !TimeScale::GetCurIsPause() && buttons->btnPause->activeInWorld()) PauseGame();
 
     // What the player asks for
     pressByKeys();
@@ -73,6 +79,7 @@ void GamePanel::frame() {
     UpdateBuff();
     NoEnemy();
     UpdateWatch();
+    UpdateTutorial();
     UpdateReviveBtn();
 
     CheckEndCG();
@@ -80,6 +87,7 @@ void GamePanel::frame() {
 
 void GamePanel::disable() {
     AllPressUp();  // nobody would hear it any more
+    if (OrganRect->active()) OrganButtonClick();  // it held the game
     Panel::disable();
     UIStart::instance->UICamera->depth = UIStart::cameraDepth;
     if (UIManager::panelGame == this) UIManager::panelGame = nullptr;

@@ -4,9 +4,12 @@
 #include "battle_ui/MonsterBloodBar.h"
 #include "battle_ui/PetCard.h"
 #include "battle_ui/SkillButton.h"
+#include "combat/AttackBuff.h"
 #include "combat/RollTimes.h"
 #include "engine/ui/Group.h"
 #include "framework/Panel.h"
+#include "framework/screens/TeachStep.h"
+#include "level/LevelInfor.h"
 
 // The panel of a running level: it shows how the hero fares, and what the player presses there reaches him.
 // UIManager::panelGame is the open one. Each heading below has a source file of its own; GamePanel.cpp has
@@ -22,6 +25,7 @@ public:
     Ref<Slider> imgHp;                   // his hit points
     std::vector<Ref<Image>> imgHeadZor;  // his portrait, and a small one of the other hero
     Ref<Object> obj_SecondRole;          // around the small portrait: shown with a partner
+    Ref<Image> imgMapZor;                // the hero on the mini-map
     std::vector<Ref<PetCard>> petCards;  // by place in the team
     bool isHasPet = false;               // a pet is chosen and owned. The first pet's pop-up sets it, too
 
@@ -41,7 +45,9 @@ public:
     Ref<Slider> imgEnergyBar;          // 0 to 1
     float addBarPersent = 0;           // comes back each second
     float consumePersent = 0;          // a rush takes it
-    std::vector<Ref<Object>> imgBuff;  // what the hero's buffs do, while their icons are held
+    std::vector<AttackBuff> buffs;     // what weakens heroes for a while,
+    std::vector<Ref<Object>> btnBuff;  // the icon of each, while it does,
+    std::vector<Ref<Object>> imgBuff;  // and what it means, while the icon is held
 
     void HideAllUI(bool isHideAll);
     // Portraits, locks and icons, after something about the team has changed.
@@ -139,7 +145,8 @@ public:
     void SetChangePlayerMiddle();  // once the call is over
     void BackZandor() { SetChangePlayer(false); }
     void InitChangePet();
-    void ChangePlayer(int i);   // that hero takes over, on trial
+    void ChangePlayer(int i);   // that hero takes over, on trial,
+    void startTrial(const AppointRoleProperty& lent);  // as strong as this says
     void Change2Pet(int petI);  // so does the partner that comes with a pet, against the boss that swallows
 
     // ================================================================ the QTE that ends a boss
@@ -180,13 +187,21 @@ public:
     void OnClickChangeMode();  // which control moves the hero
     void OnBack() override;
 
-    // ================================================================ lessons
+    // ================================================================ lessons: GamePanelLessons.cpp
 
-    bool isInAttack = false;  // that on striking has begun
-    Ref<Object> OrganRect;    // the button of a switch that the hero stands at
-    void SetSkill0Teach() {}
-    void SetRollingTeach() {}
-    void SetPetTime() {}
+    TeachStep tutorialForward, tutorialAttack, tutorialSkill0, tutorialPetTime;
+    bool isInAttack = false;               // that on striking has begun
+    void SetSkill0Teach();                 // that on the first skill is due
+    void SetPetTime();                     // the partner stepped in for a hero who was nearly dead
+    void SetTeach(TriggerTeachEnum kind);  // the hero came to a place that teaches something
+    void LendPet();                        // for a player without any: the first one, in this level
+
+    // --- a switch on the road that the hero stands at
+    Ref<Object> OrganRect;                 // its button
+    TipInfo tipInfoOrgan;                  // points at that
+    void SetOrganTip();                    // once a player
+    void SetOrganActive(Action<> action);  // shows the button, while the game waits
+    void OrganButtonClick();
 
     // ================================================================ set by designers
 
@@ -194,7 +209,7 @@ public:
         // heroes and pets
         AllUI, textHeroName, imgHp, imgHeadZor, obj_SecondRole, petCards, skillButtons, thirdSkill,
         lockSprite, objSkill2Around, imgKO, textKO, effectBtnKO, effectKO, koWordDelayTime, obj_QteLock,
-        gObjEnergyBar, imgEnergyBar, addBarPersent, consumePersent, imgBuff,
+        gObjEnergyBar, imgEnergyBar, addBarPersent, consumePersent, buffs, btnBuff, imgBuff, imgMapZor,
         // goal, time, alerts
         normalAlarm, textNormalAlarm, gObjWatch, gObjWatchRed, textWatch, imgRed, redPercent, flashSpeed,
         gObjGo, objWinTips, winEffectRect, objStruggleTip, imgStruggleRate,
@@ -208,12 +223,15 @@ public:
         changeRoleCd, switchButton, changeLevel, imgChangeTimes,
         // death and return, pause
         tfRevive, countDown, obj_freeReviveBtn_watchVideo, textRevive, obj_reviveCost, objDeadUpgrade,
-        tfPause, tfExit)
-    OPTIONAL_FIELDS(effectCallPet, qteButtonTime, otherButton, OrganRect)
+        tfPause, tfExit,
+        // lessons
+        tutorialForward, tutorialAttack, tutorialSkill0, tutorialPetTime, OrganRect, tipInfoOrgan)
+    OPTIONAL_FIELDS(effectCallPet, qteButtonTime, otherButton)
     CALLABLE(HideAllUI, OnClickBuff, OnClickSkill, OnClickThirdSkill, OnClickJump, OnclickRoll, OnClickKO,
              OnClickSwitchPad, OnClickForward, OnClickCross, OnClickSwitchRole, SetChangePlayerMiddle,
              BackZandor, OnClickRevive, OnClickToReviveByWatchVideo, OnClickUpgrade, OnClickPause,
-             OnClickPauseContinue, OnClickPauseExit, OnClickExitGiveUp, OnClickExitSure, OnClickChangeMode)
+             OnClickPauseContinue, OnClickPauseExit, OnClickExitGiveUp, OnClickExitSure, OnClickChangeMode,
+             OrganButtonClick)
 
     void enable() override;
     void firstFrame() override;
@@ -231,6 +249,7 @@ private:
     void UpdatePoint();
     void showPets();
     void UpdateWatch();
+    void UpdateTutorial();
     void UpdateRedAlert();
     void UpdateEnergyBar();
     void UpdateBuff();
@@ -258,12 +277,19 @@ private:
     std::array<float, 3> petCurStayTime{};      // how long each pet of the team has been out
     bool isWalking = false;                     // a direction is held
     float& cooldown(size_t button);
+    bool canCallPet(int place) const;  // a place of the team
     void showCooldowns();
 
     // --- the other hero
     void SetChangePlayerTail();
-    void startTrial(int hero);
     float changeCd = 0;  // until the next change, in seconds
+
+    // --- lessons that wait until the hero stands free
+    bool isCheckForward = false, isCheckAttack = false, isCheckSkill0 = false;
+    bool isSkill0Taught = false;  // until then beginners don't see the button
+    bool isFreeForLesson() const;
+    void teach(const TeachStep& step);
+    Action<> activeOrgan;  // what the switch does
 
     // --- energy for rushes
     void placeEnergyBar(float above);

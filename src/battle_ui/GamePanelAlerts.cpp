@@ -31,7 +31,9 @@ Routine GamePanel::MoveNormalAlarm() {
     textNormalAlarm->text = GetGoal();
     if (textNormalAlarm->text.empty()) co_return;
     normalAlarm->setActive(true);
+    constexpr float besideText = 64, widest = 620;
     Area& area = Area::of(*normalAlarm);
+    area.setSize({std::min(textNormalAlarm->textSize().x + besideText, widest), area.size().y});
     vec2 goal = area.offset();
     for (float left = slideTm; left > 0; left -= Time::gameStep()) {
         float rest = left / slideTm;

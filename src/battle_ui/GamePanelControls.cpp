@@ -44,7 +44,10 @@ void GamePanel::pressByKeys() {
         return Keys::pressed(key) && isPressable(button);
     };
     if (Keys::released("J")) buttons->OnClickButtonUp();
-    if (Time::paused() || GameManager::gamestate != GameState::GameRun) return;
+    if (Keys::pressed("E") && OrganRect->activeInWorld()) return OrganButtonClick();
+    // A lesson may stop the game, but not the key that it asks for.
+    if (Time::paused() && !UIManager::GetUIObject(EnumUIType::PanelTutorial)) return;
+    if (GameManager::gamestate != GameState::GameRun) return;
 
     if (pressed("J", buttons->btnAttack)) buttons->OnClickButtonEnter();
     if (pressed("W", buttons->btnJump)) OnClickJump();
@@ -77,6 +80,7 @@ void GamePanel::walk() {
     int way = Keys::held("D") ? 1 : Keys::held("A") ? -1 : pad ? pad->direction() : 0;
     if (way != 0 && !isPressable(objectOf(pad))) way = 0;
     if (way != 0) {
+        if (!isWalking) MovePad::endLesson();
         hero->SetMove(float(way));
         hero->SetMoveControlDir(way > 0, way < 0);
     } else if (isWalking) {
@@ -151,6 +155,13 @@ void GamePanel::OnclickRoll() {
 
 // ================================================================ skills and pets
 
+// Owned, or lent to one who has none.
+bool GamePanel::canCallPet(int place) const {
+    const DataManager& data = *DataManager::Instance;
+    int pet = data.curPetArray.at(size_t(place));
+    return pet >= 0 && (data._savePets.at(size_t(pet)).isHave || (isHasPet && pet == data.curPetI));
+}
+
 float& GamePanel::cooldown(size_t button) {
     bool isPartners = LevelManger::Instance->CurIsUsePet && button != firstPetButton;
     return (isPartners ? skillPetCD : skillCD).at(button);
@@ -167,9 +178,7 @@ void GamePanel::OnClickSkill(int i) {
     int skill = i == firstPetButton ? firstPetSkill : i;
     int place = skill - firstPetSkill;
     if (callsPet) {
-        int pet = data.curPetArray.at(size_t(place));
-        if (i != firstPetSkill && (pet < 0 || !data._savePets.at(size_t(pet)).isHave))
-            return toast("NO_TAKE_PET");
+        if (i != firstPetSkill && !canCallPet(place)) return toast("NO_TAKE_PET");
         for (const Ref<Pet>& called : scene.listGamePet)
             if (called && called->curArrayIndex == place && called->curHp <= 0) return;
     }

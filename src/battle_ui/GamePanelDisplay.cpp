@@ -35,7 +35,8 @@ void GamePanel::UpdatePoint() {
     if (!Player::Instance) return;
     const Player& hero = *Player::Instance;
     imgHp->value = hero.curHp / hero.HP;
-    write(*textHeroName, heroTitle(hero.GetRoleID(), hero.level));
+    // Who has just come knows himself from his first frame on.
+    if (textHeroName->text != heroTitle(hero.GetRoleID(), hero.level)) UpdateDisplay();
     showPets();
 
     constexpr float full = 100;
@@ -110,28 +111,28 @@ void GamePanel::UpdateDisplay() {
     write(*textHeroName, heroTitle(id, hero.level));
 
     // Portraits
-    bool hasPartner = data.curPlayerArray[1] >= 0 && !isInShiYong;
-    imgHeadZor.at(0)->sprite = heroPortrait(id);
+    bool hasPartner = GameSceneManager::hasPartner();
+    imgHeadZor.at(0)->sprite = imgMapZor->sprite = heroPortrait(id);
     obj_SecondRole->setActive(hasPartner);
     if (hasPartner)
         imgHeadZor.at(1)->sprite =
             heroPortrait(data.curPlayerArray[LevelManger::Instance->CurIsUsePet ? 0 : 1]);
 
-    // Skills, by stars
+    // Skills, by stars. A hero on trial always has two of them
+    constexpr int lentSkills = 2;
     const RoleSkillSprite& icons = data.playerSkillSprite.at(size_t(id));
     SkillButton* skills[] = {skillButtons.at(0).get(), skillButtons.at(1).get(), thirdSkill.get()};
     for (int i = 0; i < int(std::size(skills)); ++i) {
         skills[i]->imgSkill->sprite = icons.normalSkillSprites.at(size_t(i));
-        skills[i]->object().setActive(hero.roleStageI > i);
+        skills[i]->object().setActive(hero.roleStageI > i || (isInShiYong && i < lentSkills));
     }
+    if (data.savePassChapterI < 0 && !isSkill0Taught) skills[0]->object().setActive(false);
     obj_QteLock->setActive(hero.roleStageI < Player::starsForFinisher);
 
     // Pets
     for (size_t place = 0; place < petButtons.size(); ++place) {
-        int pet = data.curPetArray[place];
-        bool isThere = pet >= 0 && data._savePets.at(size_t(pet)).isHave;
         skillButtons.at(size_t(petButtons[place]))->imgSkill->sprite =
-            isThere ? ImageManager::spPetRect(pet) : lockSprite;
+            canCallPet(int(place)) ? ImageManager::spPetRect(data.curPetArray[place]) : lockSprite;
     }
 }
 
@@ -212,6 +213,12 @@ void GamePanel::OnClickBuff(int i) {
 }
 
 void GamePanel::UpdateBuff() {
+    if (Player::Instance)
+        for (size_t i = 0; i < btnBuff.size(); ++i) {
+            bool isAtWork = Player::Instance->CurPlayerDeBuff.contains(buffs.at(i));
+            btnBuff[i]->setActive(isAtWork);
+            if (!isAtWork) imgBuff.at(i)->setActive(false);
+        }
     const auto& fingers = Fingers::all();
     if (std::none_of(fingers.begin(), fingers.end(), [](const Finger& finger) { return finger.released(); }))
         return;

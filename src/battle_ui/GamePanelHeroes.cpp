@@ -20,7 +20,7 @@ void GamePanel::OnClickSwitchRole() {
 }
 
 void GamePanel::SetChangePlayer(bool) {
-    if (DataManager::Instance->curPlayerArray[1] < 0 || !Player::Instance) return;
+    if (!GameSceneManager::hasPartner() || !Player::Instance) return;
     AllPressUp();
     if (LevelManger::Instance->CurIsUsePet || Player::Instance->isCanChangePlayer()) SetChangePlayerTail();
 }
@@ -52,8 +52,14 @@ void GamePanel::InitChangePet() {
 void GamePanel::ChangePlayer(int i) {
     constexpr int leastLevel = 5, weapon = 1;
     int level = std::max(DataManager::Instance->_savePlayers.at(size_t(i)).level, leastLevel);
-    GameSceneManager::Instance->ChangePlayer(i, level, weapon, weapon, weapon);
+    startTrial(
+        {.RoleID = i, .level = level, .roleStageI = 0, .weaponID = weapon, .weaponLv = weapon, .weaponStageI = weapon});
     if (UIManager::HasUI(EnumUIType::PanelGift)) UIManager::OpenUI(EnumUIType::PanelGift);
+}
+
+void GamePanel::startTrial(const AppointRoleProperty& lent) {
+    AllPressUp();
+    GameSceneManager::Instance->ChangePlayer(lent);
     isInShiYong = true;
     UpdateDisplay();
 }

@@ -5,6 +5,9 @@
 
 // Small records that designers set on the panel of a running level.
 
+// What a place on the road teaches.
+enum class TriggerTeachEnum { Move = 0, Attack = 1, Climb = 2, PetSkill = 3, ChangePet = 4 };
+
 struct BossPortrait {
     EnemyType enemyType{};
     const Sprite* portrait = nullptr;

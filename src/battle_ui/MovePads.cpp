@@ -19,6 +19,12 @@ bool MovePad::isHeldUp() {
            (panel && panel->OrganRect && panel->OrganRect->active());
 }
 
+// Where the finger is from the middle of the control, in panel units.
+static vec2 fromMiddle(const Pointer& pointer, const MovePad& pad) {
+    const Area& area = Area::of(pad.object());
+    return pointer.on(area) - area.rect().centre();
+}
+
 // ================================================================ two halves
 
 void Joy2::pointerDown(Pointer& pointer) {
@@ -34,7 +40,7 @@ void Joy2::drag(Pointer& pointer) {
 }
 
 void Joy2::follow(const Pointer& pointer) {
-    float x = pointer.on(Area::of(object())).x;
+    float x = fromMiddle(pointer, *this).x;
     if (x == 0) return;
     isClickRight = x > 0;
     isClickLeft = x < 0;
@@ -57,7 +63,7 @@ void Joystick::pointerDown(Pointer& pointer) {
 }
 
 void Joystick::follow(const Pointer& pointer) {
-    vec2 way = pointer.on(Area::of(object()));
+    vec2 way = fromMiddle(pointer, *this);
     float distance = glm::length(way);
     if (distance < touchDis) controlcenter->setOffset(distance < radius ? way : way * (radius / distance));
 }

@@ -10,9 +10,10 @@ public:
     virtual int direction() const { return 0; }  // -1 left, 1 right, 0 none
     virtual void letGo() {}
 
-protected:
-    // The first touch ends the lesson on running.
+    // The first step ends the lesson on running.
     static void endLesson();
+
+protected:
     // Nobody runs on under a lesson or beside the button of a switch.
     static bool isHeldUp();
 };

@@ -76,7 +76,6 @@ bool TeamRole::BeDodgeAttack() {
         stateType != PlayerStateType::Skill) {
         data.isBossFirstHurt = 1;
         panel->curRollTime = 0;
-        panel->SetRollingTeach();
         return false;
     }
     if (isStartRoll && RollWudiTime <= rollTimes().first) return Rolling();

@@ -300,10 +300,10 @@ public:
 
     // ---------------- lessons and hints
 
-    void SetStartTeach(const TeachStep&) {}  // these steps are known but not shown
+    // A lesson on one control, unless the hero is in the middle of something. It is lost then.
     void NewSetStartTeach(const TeachStep& step);
-    void SetEndTeach();
-    void ShowFinger(const TipInfo& tip);
+    void SetEndTeach();                   // also where none shows
+    void ShowFinger(const TipInfo& tip);  // in place of an earlier one
     void HideFinger();
     Ref<Object> fingerClone;  // the finger now on screen, or none
     // Opens the rating prompt while it may still open.

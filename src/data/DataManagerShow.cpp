@@ -1,7 +1,9 @@
 #include "data/DataManager.h"
 #include "framework/PanelCall.h"
 #include "framework/PanelShowTips.h"
+#include "framework/screens/FingerTip.h"
 #include "framework/screens/PanelGetNew.h"
+#include "framework/screens/PanelTutorial.h"
 #include "framework/Tool.h"
 #include "framework/UIManager.h"
 
@@ -39,8 +41,19 @@ void DataManager::showToast(const char* textKey) {
     if (panelShowTips) panelShowTips->ShowWordTips(GetText(textKey));
 }
 
+void DataManager::NewSetStartTeach(const TeachStep& step) {
+    if (!PanelTutorial::isPossible()) return;
+    if (auto lesson = UIManager::OpenUI<PanelTutorial>(EnumUIType::PanelTutorial)) lesson->SetStartTeach(step);
+}
+
 void DataManager::SetEndTeach() {
     if (UIManager::GetUIObject(EnumUIType::PanelTutorial)) UIManager::CloseUI(EnumUIType::PanelTutorial);
+}
+
+void DataManager::ShowFinger(const TipInfo& tip) {
+    HideFinger();
+    fingerClone = teachFinger.create(tip.FingerParent);
+    if (fingerClone) fingerClone->get<FingerTip>()->SetFinger(tip);
 }
 
 void DataManager::HideFinger() {

@@ -2,7 +2,6 @@
 
 #include "battle_ui/GamePanel.h"
 #include "combat/RolesId.h"
-#include "data/DataManager.h"
 #include "framework/Tool.h"
 #include "level/CameraManager.h"
 #include "level/GameSceneManager.h"
@@ -12,6 +11,10 @@ COMPONENT(CinemaGameStart, CinemaInterface)
 COMPONENT(CinemaInGame, CinemaInterface)
 COMPONENT(CinemaStart, CinemaInterface)
 
+void CinemaGameStart::StartAction() {
+    UIManager::OpenUI(EnumUIType::PanelPassCG);
+}
+
 void CinemaGameStart::EndAction() {
     constexpr float breath = 1;  // seconds
     auto begin = [this] {
@@ -20,6 +23,7 @@ void CinemaGameStart::EndAction() {
         UIManager::OpenUI(EnumUIType::GamePanel);
         UIManager::CloseUI(EnumUIType::PanelPassCG);
         UIManager::CloseUI(EnumUIType::PanelLoading);
+        object().setActive(false);  // with the opening's own camera
     };
     Tool::SetCoroutine(*this, Action<>(this, begin), breath);
 }
@@ -32,10 +36,10 @@ void CinemaInGame::StartAction() {
 }
 
 void CinemaInGame::EndAction() {
-    constexpr int hero = int(RolesId::AnYingFelqua), leastLevel = 5, firstWeapon = 1;
-    if (UIManager::panelGame) UIManager::panelGame->HideAllUI(false);
     if (rig) rig->setActive(true);
-    int level = std::max(DataManager::Instance->_savePlayers[hero].level, leastLevel);
-    GameSceneManager::Instance->ChangePlayer(hero, level, firstWeapon, firstWeapon, firstWeapon);
+    if (UIManager::panelGame) {
+        UIManager::panelGame->HideAllUI(false);
+        UIManager::panelGame->ChangePlayer(int(RolesId::AnYingFelqua));
+    }
     LevelManger::Instance->SetStopAnimator(false);
 }

@@ -7,6 +7,7 @@ public:
     Ref<Object> cameraManager;  // the camera's rig: inactive until then
     FIELDS(cameraManager)
 
+    void StartAction() override;
     void EndAction() override;
 };
 

@@ -121,7 +121,11 @@ Ref<Player> GameSceneManager::otherHero() {
 bool GameSceneManager::isOtherHeroAlive() {
     if (!Instance) return false;
     if (Ref<Player> other = otherHero()) return other->curHp > 0;
-    return LevelManger::Instance->CurIsUsePet || DataManager::Instance->curPlayerArray[1] >= 0;
+    return LevelManger::Instance->CurIsUsePet || hasPartner();
+}
+
+bool GameSceneManager::hasPartner() {
+    return DataManager::Instance->curPlayerArray[1] >= 0 && !LevelManger::Instance->isUseAppointRole;
 }
 
 bool GameSceneManager::ChangePlayerOrPet() {
@@ -180,15 +184,21 @@ void GameSceneManager::setFatalSkill() {
 
 // ---------------------------------------------------------------- trials
 
-void GameSceneManager::ChangePlayer(int i, int level, int weaponI, int weaponStageI, int weaponlv) {
-    if (!CurIsUsePlayer && UIManager::panelGame) UIManager::panelGame->SetChangePlayer(false);
+void GameSceneManager::ChangePlayer(const AppointRoleProperty& lent) {
     Player& before = *Player::Instance;
+    before.CloseRoll();
+    before.HideTimeReduce();
     LevelManger& manager = *LevelManger::Instance;
     manager.isUseAppointRole = true;
-    manager.AppointRolePropertys = {i, level, 0, weaponI, weaponlv, weaponStageI};
-    DataManager::Instance->curPlayerI = i;
+    manager.AppointRolePropertys = lent;
+    DataManager::Instance->curPlayerI = lent.RoleID;
+    // He comes alone, whoever of the team was in control.
+    for (const Ref<Player>& other : {nowPlayer, nowPet})
+        if (other && other != &before) other->object().destroy();
+    CurIsUsePlayer = true;
+    manager.CurIsUsePet = false;
 
-    nowPlayer = createHero(i, before.object().position());
+    nowPlayer = createHero(lent.RoleID, before.object().position());
     nowPlayer->ChangeRotation(before.isLookRight);
     before.object().destroy();
     manager.LookAllEnemy();

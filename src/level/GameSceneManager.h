@@ -3,6 +3,7 @@
 
 class Pet;
 class Player;
+struct AppointRoleProperty;
 
 // The scene of a level: its places, its opening, its heroes and companion pets.
 class GameSceneManager : public Component {
@@ -28,7 +29,8 @@ public:
     // Developers only: show the building of this level whatever was chosen.
     bool isTest = false;
     int levelId = 0;
-    FIELDS(sceneBuildings, listReBirthPos, isStayhurt, isTest, levelId)
+    bool isShiYongFelqua = false;  // its levels are a trial of that hero
+    FIELDS(sceneBuildings, listReBirthPos, isStayhurt, isTest, levelId, isShiYongFelqua)
 
     // The way to a player's first pet.
     Ref<Object> guidePetDoor, guidePetPeiYangCao;
@@ -53,15 +55,16 @@ public:
     // The one of the two who is not in control; none until he has been in the level.
     static Ref<Player> otherHero();
     static bool isOtherHeroAlive();  // also one who hasn't been in it yet
+    static bool hasPartner();        // never beside a hero on trial
     // Gives control to the other one. False when the hero can't leave now.
     bool ChangePlayerOrPet();
     bool isMustRecoverToPet = false;  // a finisher or QTE took control from the partner, who gets it back
     void SetQte();                    // for events of scenes: the partner leaves the QTE to the main hero
 
-    // Another hero in place of the present one, for the rest of the level.
-    void ChangePlayer(int i, int level, int weaponI, int weaponStageI, int weaponlv);
+    // Another hero in place of the present one, for the rest of the level. What is saved of heroes and team
+    // stays as it is; LevelManger puts curPlayerI back.
+    void ChangePlayer(const AppointRoleProperty& lent);
     bool GetIsCanTemUse(int playerI) const;  // such a trial may be offered
-    bool isShiYongFelqua = false;            // the level is a trial of that hero
     int OriPyrellLevel = 1;                  // whose level the result screens put back
 
     void setFatalSkill();  // the controlled hero's finisher begins

@@ -10,6 +10,7 @@
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 #include "level/SpaceShip.h"
+#include "level/StoryDialogMgr.h"
 
 void LevelManger::frame() {
     if (!Player::Instance) return;
@@ -236,7 +237,10 @@ void LevelManger::keepStars() {
 void LevelManger::showResult() {
     if (!UIManager::panelGame) return;
     if (Player::Instance) Player::Instance->ChangeRotation(true);
-    OpenResult();
+    if (StoryDialogMgr::play(DialogPath::Path_ChapterEnd))
+        UIManager::CloseUI(EnumUIType::GamePanel);
+    else
+        OpenResult();
 }
 
 void LevelManger::OpenResult() {

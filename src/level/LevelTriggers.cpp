@@ -1,11 +1,20 @@
 #include "level/LevelTriggers.h"
 
+#include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "combat/Strike.h"
+#include "config/ConstData.h"
+#include "data/DataManager.h"
 #include "enemies/Enemy.h"
+#include "engine/content/Operations.h"
 #include "framework/Tool.h"
+#include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
+#include "level/StoryDialogMgr.h"
 
+COMPONENT(TriggerTeach, Component)
+COMPONENT(ChangePlayer, Component)
+COMPONENT(PanelTrigger, Component)
 COMPONENT(RoadEndGoal, Component)
 COMPONENT(ChangeGameMode, Component)
 COMPONENT(MoveModeChange, Component)
@@ -21,6 +30,37 @@ static Ref<Player> heroIn(const Contact& contact) {
 
 static Ref<Enemy> enemyIn(const Contact& contact) {
     return contact.object().tag() == "Enemy" ? contact.object().get<Enemy>() : nullptr;
+}
+
+static bool isHeroOrPet(const Contact& contact) {
+    int layer = contact.object().layer();
+    return layer == ConstData::PlayerLayer || layer == ConstData::PetLayer;
+}
+
+void TriggerTeach::contactEnter(const Contact& contact) {
+    if (!isHeroOrPet(contact)) return;
+    if (UIManager::panelGame) UIManager::panelGame->SetTeach(triggerTeachEnum);
+    object().destroy();
+}
+
+void ChangePlayer::contactEnter(const Contact& contact) {
+    if (!isHeroOrPet(contact)) return;
+    constexpr int hero = 3;
+    Ref<StoryDialogMgr> story = StoryDialogMgr::self;
+    bool isBeginner = DataManager::Instance->savePassChapterI < 0;
+    if (story && isBeginner && GameSceneManager::Instance->GetIsCanTemUse(hero)) {
+        story->storyDialog.at(0).beShow = false;
+        StoryDialogMgr::play(DialogPath::Path_ChapterMiddle);
+    }
+    object().destroy();
+}
+
+void PanelTrigger::contactEnter(const Contact& contact) {
+    if (!heroIn(contact)) return;
+    UIManager::OpenUI(uiType);
+    Ref<Object> panel = UIManager::GetUIObject(uiType);
+    if (panel && !operation.empty()) OperationCall(operation).run(*panel);
+    object().destroy();
 }
 
 void RoadEndGoal::contactEnter(const Contact& contact) {

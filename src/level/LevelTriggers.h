@@ -1,8 +1,35 @@
 #pragma once
+#include "battle_ui/GamePanelRecords.h"
 #include "combat/TeamRole.h"
 #include "engine/physics/Collider.h"
+#include "framework/EnumUIType.h"
 
 // Volumes, and objects to switch on, that change the rules at a point of a level's road.
+
+// Teaches something. It works once.
+class TriggerTeach : public Component {
+public:
+    TriggerTeachEnum triggerTeachEnum = TriggerTeachEnum::Move;
+    FIELDS(triggerTeachEnum)
+
+    void contactEnter(const Contact& contact) override;
+};
+
+// The story goes on: beginners see the first dialog of StoryDialogMgr. It works once.
+class ChangePlayer : public Component {
+public:
+    void contactEnter(const Contact& contact) override;
+};
+
+// Opens a panel for the hero. It works once.
+class PanelTrigger : public Component {
+public:
+    EnumUIType uiType = EnumUIType::None;
+    std::string operation;  // called on the panel then: "PanelTry.Init(3)"; empty: none
+    FIELDS(uiType, operation)
+
+    void contactEnter(const Contact& contact) override;
+};
 
 // The end of the road.
 class RoadEndGoal : public Component {

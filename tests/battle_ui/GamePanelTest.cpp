@@ -1,8 +1,10 @@
 #include "battle_ui/GamePanel.h"
 
 #include "../combat/HeroFixture.h"
+#include "../Hand.h"
 #include "battle_ui/BiontHp.h"
 #include "battle_ui/Combo.h"
+#include "battle_ui/MovePads.h"
 #include "engine/ui/Canvas.h"
 #include "framework/SoundManager.h"
 
@@ -88,4 +90,24 @@ TEST_F(FightPanel, AnEnemysBarFollowsItUntilTheLevelIsOver) {
     GameManager::gamestate = GameState::Win;
     frames(1);
     EXPECT_FALSE(bar->object().active());
+}
+
+// Each half of a control, wherever it hangs.
+TEST_F(FightPanel, PadsKnowLeftFromRight) {
+    for (const char* name : {"controlPad0", "controlPad1", "Unused/JoyStic"}) {
+        panel->showPad(std::string_view(name).ends_with("1") ? 2 : 1);
+        Ref<Object> control = World::find(name);
+        if (!control) control = Template(name).create(canvas);
+        frames(1);
+        Ref<MovePad> pad = control->getBelow<MovePad>();
+        vec2 middle = Hand::placeOf(pad->object());
+        for (int side : {-1, 1}) {
+            Hand::press(middle);
+            Hand::move(middle + vec2(20 * side, 3));
+            Hand::move(middle + vec2(40 * side, 3));
+            EXPECT_EQ(pad->direction(), side) << name;
+            Hand::release();
+            EXPECT_EQ(pad->direction(), 0) << name;
+        }
+    }
 }

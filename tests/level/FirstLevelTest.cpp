@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "LevelRun.h"
 
+// By touch alone, from the main menu and back.
 TEST_F(LevelRun, first_level_won) {
     click("btnStart");
     waitFor(EnumUIType::PanelSelectZandor);
@@ -20,6 +21,8 @@ TEST_F(LevelRun, first_level_won) {
         return GameManager::gamestate != GameState::GameRun;
     });
     ASSERT_EQ(GameManager::gamestate, GameState::Win);
+    EXPECT_THAT(followed, testing::ElementsAre("opening", "dialog", "controlPad0", "btnAttack",
+                                               "skillButtons0", "dialog"));
     EXPECT_GT(LevelManger::Instance->curLevelEnemyKillCnt, 5);
     DataManager& data = *DataManager::Instance;
     std::map<int, int> had;
@@ -113,6 +116,7 @@ TEST_P(EveryLevel, ItsRoomsLockAndOpenAgain) {
     bool wasLocked = false;
     Keys::press("D");
     playUntil("the end of the road", 200, [&] {
+        followStory();
         level.BossKillAllEnemy();
         if (isOpen(EnumUIType::GameBoxPanel)) leaveBox();
         if (level.isInAttackRoom != wasLocked) ++(wasLocked ? opened : locked);

@@ -13,6 +13,7 @@ protected:
         enterLevel(level);
         Keys::press("D");
         playUntil("victory", 200, [] {
+            followStory();
             LevelManger::Instance->BossKillAllEnemy();
             if (isOpen(EnumUIType::GameBoxPanel)) openBox();
             return GameManager::gamestate == GameState::Win;
@@ -128,7 +129,7 @@ TEST_F(LevelEnd, returns_the_team_after_a_trial) {
     data.TryPlayerId = data.curPlayerArray[0] = 3;
     data.TryPetId = data.curPetI = 4;
     data._savePets[4].isTempUse = true;
-    GameSceneManager::Instance->ChangePlayer(2, 10, 1, 1, 1);
+    GameSceneManager::Instance->ChangePlayer({.RoleID = 2, .level = 10});
     run(1);
     pressBack();
     click("btnPauseExit");

@@ -4,50 +4,13 @@
 #include "enemies/Enemy.h"
 #include "level/LevelManger.h"
 
-// Goes on to the right, and strikes whoever is near.
-class Fighter {
-public:
-    void play() {
-        const Object& hero = Player::Instance->object();
-        Ref<Enemy> enemy = nearest();
-        float way = enemy ? enemy->object().position().z - hero.position().z : 100;
-        constexpr float reach = 1.5f;
-        if (std::abs(way) > reach) {
-            hold(way > 0 ? "D" : "A");
-        } else {
-            bool isFacing = (way > 0) == Player::Instance->isLookRight;
-            hold(isFacing ? "" : way > 0 ? "D" : "A");
-            if (isFacing) tap("J");
-        }
-    }
-
-private:
-    static Ref<Enemy> nearest() {
-        Ref<Enemy> found;
-        float least = std::numeric_limits<float>::max();
-        for (auto& enemy : LevelManger::Instance->LevelEnemys) {
-            float away = std::abs(enemy->object().position().z - Player::Instance->object().position().z);
-            if (away < least) found = enemy, least = away;
-        }
-        return found;
-    }
-    void hold(std::string_view key) {
-        if (key == held) return;
-        if (!held.empty()) Keys::release(held);
-        if (!key.empty()) Keys::press(key);
-        held = key;
-    }
-    void tap(std::string_view key) {
-        constexpr int interval = 8;  // frames
-        if (Time::frame() % interval == 0) Keys::press(key);
-        if (Time::frame() % interval == interval / 2) Keys::release(key);
-    }
-    std::string held;
-};
-
+// A game in which levels are played.
 class LevelRun : public GameRun {
 protected:
-    LevelRun() { startInMainMenu(); }
+    LevelRun() {
+        startInMainMenu();
+        followed.clear();
+    }
     // As the player does: from the hero hub over map and list to the preparation of the next level.
     static void walkFromHub() {
         for (const char* button : {"btnPlay", "btnNext", "btnGo"}) {
@@ -60,20 +23,25 @@ protected:
     }
     // Past the menus into a level, until its hero may act.
     static void enterLevel(int level = 0) {
+        startLevel(level);
+        waitForHero();
+    }
+    static void startLevel(int level) {
         UIManager::CloseUIAll();
         if (!LevelManger::Instance) Scenes::load("Data");
         run(0.1f);
         DataManager::Instance->selectChapterMode = NormalMode;
         DataManager::Instance->selectChapterI = level;
         ASSERT_TRUE(LevelManger::Instance->loadGameLevel(level));
-        waitForHero();
     }
     // Until he may act.
     static void waitForHero() {
-        playUntil("the hero's entrance", 20, [] {
-            return isOpen(EnumUIType::GamePanel) && Player::Instance &&
+        playUntil("the hero's entrance", 30, [] {
+            return !followStory() && isOpen(EnumUIType::GamePanel) && Player::Instance &&
                    Player::Instance->stateType == PlayerStateType::Move && Player::Instance->beMove;
         });
+        run(0.1f);
+        followStory();  // beginners learn to run first
     }
     static void leaveBox() {
         run(0.3f);
@@ -91,4 +59,89 @@ protected:
         waitFor(EnumUIType::PanelSelectZandor);
     }
     static bool isInMenus() { return GameManager::gamestate == GameState::ChooseRole; }
+
+    // Goes through an opening, a dialog or a lesson, if one lies over the level, by touching what it asks for.
+    static bool followStory() {
+        auto answer = [](const char* name, float seconds, const char* button) {
+            followed.push_back(name);
+            if (Pictures::wanted()) {
+                run(seconds);
+                picture(fmt::format("story{}_{}", followed.size(), name));
+            }
+            click(button);
+            return true;
+        };
+        if (isOpen(EnumUIType::PanelPassCG) && LevelManger::Instance->cinemaMgrPlaying)
+            return answer("opening", 2, "btnPassCG");
+        if (isOpen(EnumUIType::PanelJuqing)) return answer("dialog", 2.5f, "btnSkip");
+        if (Ref<Object> lesson = UIManager::GetUIObject(EnumUIType::PanelTutorial))
+            for (const char* control : {"controlPad0", "btnAttack", "skillButtons0"})
+                if (lesson->child(control)) return answer(control, 0.4f, control);
+        return false;
+    }
+
+    static inline std::vector<std::string> followed;  // what followStory went through
+
+    // Plays with two fingers: goes on to the right, and strikes whoever is near.
+    class Fighter {
+    public:
+        void play() {
+            if (isLessonOrStory()) {
+                hold("");
+                Fingers::release(striking, strikes);
+                followStory();
+                return;
+            }
+            const Object& hero = Player::Instance->object();
+            Ref<Enemy> enemy = nearest();
+            float way = enemy ? enemy->object().position().z - hero.position().z : 100;
+            constexpr float reach = 1.5f;
+            if (std::abs(way) > reach) {
+                hold(way > 0 ? "right" : "left");
+            } else {
+                bool isFacing = (way > 0) == Player::Instance->isLookRight;
+                hold(isFacing ? "" : way > 0 ? "right" : "left");
+                if (isFacing) strike();
+            }
+        }
+
+    private:
+        static constexpr int walking = 2, striking = 3;  // fingers
+
+        static bool isLessonOrStory() {
+            return isOpen(EnumUIType::PanelJuqing) || isOpen(EnumUIType::PanelTutorial);
+        }
+        static Ref<Enemy> nearest() {
+            Ref<Enemy> found;
+            float least = std::numeric_limits<float>::max();
+            for (auto& enemy : LevelManger::Instance->LevelEnemys) {
+                float away =
+                    std::abs(enemy->object().position().z - Player::Instance->object().position().z);
+                if (away < least) found = enemy, least = away;
+            }
+            return found;
+        }
+        static vec2 placeOf(std::string_view control) {
+            Ref<Object> found = World::find(control);
+            return found ? Hand::placeOf(*found) : vec2(0);
+        }
+        // A half of the pad.
+        void hold(std::string_view half) {
+            if (half == held) return;
+            if (!held.empty()) Fingers::release(walking, holds);
+            held = half;
+            if (half.empty()) return;
+            Ref<Object> pad = World::find("controlPad0");
+            holds = pad ? Hand::placeOf(*pad->child(half)) : vec2(0);
+            Fingers::press(walking, holds);
+        }
+        void strike() {
+            constexpr int interval = 8;  // frames
+            strikes = placeOf("btnAttack");
+            if (Time::frame() % interval == 0) Fingers::press(striking, strikes);
+            if (Time::frame() % interval == interval / 2) Fingers::release(striking, strikes);
+        }
+        std::string held;
+        vec2 holds{0}, strikes{0};
+    };
 };

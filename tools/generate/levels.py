@@ -28,20 +28,20 @@ class Level:
 
 LEVELS = (
     # Chapter 1
-    Level("Meadow", "Road0"),
+    Level("Meadow", "Road0", opening="Meadow"),
     Level("Meadow", "Road1"),
     Level("Meadow", "Road2"),
-    Level("Crystal", "Road3"),
+    Level("Crystal", "Road3", opening="Crystal"),
     Level("Crystal", "Road4"),
     # Chapter 2
-    Level("Crystal", "Road4"),
+    Level("Crystal", "Road4Suit", own_scene={"isShiYongFelqua": True}),
     Level("Crystal", "Road4"),
     Level("Crystal", "Road4"),
     Level("Crystal", "Road4"),
     Level("Crystal", "Road4"),
     # Chapter 3
     Level("Meadow", "Road2"),
-    Level("Meadow", "Road2"),
+    Level("Meadow", "Road2Trial"),
     Level("Meadow", "Road2"),
     Level("Meadow", "Road2"),
     Level("Meadow", "Road2"),

@@ -16,7 +16,7 @@ using enum EnumUIType;
 
 constexpr EnumUIType mainPages[] = {
     PanelMain,      PanelSelectZandor, PanelSelectPet, PanelSelectChapter_New, ::EnumUIType::GamePanel,
-    PanelSevenLogin};
+    PanelSevenLogin, PanelPassCG};
 
 constexpr EnumUIType pagesWithTop[] = {PanelSelectZandor, PanelSelectPet,   PanelSelectChapter_New,
                                        PanelWeapon,       PanelHoly,        PanelSkill_New,

@@ -1,0 +1,30 @@
+#pragma once
+#include "battle_ui/DoDialogAni.h"
+#include "level/StoryDialogMgr.h"
+
+// Plays a story dialog over the level, while the game waits: who speaks, and what he says. It stands behind
+// the interface, on the backdrop of Canvas3DManager; PanelJuqing has its buttons. StoryDialogMgr::play begins
+// one.
+class PanelDialog : public Component {
+public:
+    static Ref<PanelDialog> self;
+
+    Ref<DoDialogAni> textDialog;
+    Ref<Object> gObjPanel;                             // the box with the text
+    Ref<Object> left, right;                           // the speakers of each side,
+    std::vector<Ref<Object>> playerLeft, playerRight;  // by DialogRole
+    FIELDS(textDialog, gObjPanel, left, right, playerLeft, playerRight)
+
+    void Init(int chapterI, DialogPath dialogPath);
+    void NextWord();   // the next line
+    void DialogEnd();  // at once. Also when the last line is over
+
+    void wake() override { self = this; }
+
+private:
+    Routine speak();
+    void show(const DialogDetails& line);
+
+    StroyDialog* stroyDialog = nullptr;  // the one that plays, or none
+    bool isGoingNext = false;            // the player has read this line
+};

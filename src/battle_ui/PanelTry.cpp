@@ -1,0 +1,49 @@
+#include "battle_ui/GamePanel.h"
+#include "data/DataManager.h"
+#include "engine/input/Keys.h"
+#include "framework/start/GameManager.h"
+#include "level/GameSceneManager.h"
+
+// Offers another hero for the rest of the level, stronger than a beginner's. The fight goes on; nobody has to
+// answer. It comes once for each hero.
+class PanelTry : public Panel {
+public:
+    std::vector<Ref<Object>> Allroles;  // their pictures, by hero
+    FIELDS(Allroles)
+
+    void Init(int roleId) {
+        if (!GameSceneManager::Instance->GetIsCanTemUse(roleId)) return Close();
+        curRoleId = roleId;
+        for (size_t i = 0; i < Allroles.size(); ++i)
+            Allroles[i]->setActive(int(i) == roleId);
+    }
+
+    void OnclickTry() {
+        constexpr int leastLevel = 10, leastStars = 3;
+        Close();
+        DataManager& data = *DataManager::Instance;
+        SavePlayer& hero = data._savePlayers.at(size_t(curRoleId));
+        hero.isUse = true;
+        data.SetSaveData();
+        data.isGameRoleTry = true;
+
+        const WeaponProperty& weapon = hero.saveWeapons.at(size_t(hero.weaponI));
+        UIManager::panelGame->startTrial({.RoleID = curRoleId,
+                                          .level = std::max(hero.level, leastLevel),
+                                          .roleStageI = std::max(hero.stageI, leastStars),
+                                          .weaponID = hero.weaponI,
+                                          .weaponLv = weapon.weaponLevel,
+                                          .weaponStageI = weapon.weaponStageI});
+    }
+    CALLABLE(Init, OnclickTry)
+
+    void OnBack() override {}
+    void frame() override {
+        if (!UIManager::panelGame || GameManager::isLevelOver()) return Close();
+        if (Keys::pressed("T") && !Time::paused()) OnclickTry();
+    }
+
+private:
+    int curRoleId = 0;  // whom it offers
+};
+COMPONENT(PanelTry, Panel)

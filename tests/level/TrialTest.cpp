@@ -1,0 +1,145 @@
+#include "battle_ui/GamePanel.h"
+#include "engine/services/Preferences.h"
+#include "LevelRun.h"
+
+// A player with two heroes of his own.
+class Trial : public LevelRun {
+protected:
+    Trial() {
+        DataManager& data = *DataManager::Instance;
+        data._savePlayers[1].isHave = true;
+        data.curPlayerArray = {0, 1};
+        data.SetSaveData();
+        for (const SavePlayer& hero : data._savePlayers)
+            stars.push_back(hero.stageI);
+    }
+    void expectOwnTeam() const {
+        const DataManager& data = *DataManager::Instance;
+        EXPECT_EQ(data.curPlayerI, 0);
+        EXPECT_EQ(data.curPlayerArray, (std::array<int, 2>{0, 1}));
+        for (int hero : {2, 3}) {
+            EXPECT_FALSE(data._savePlayers[size_t(hero)].isHave);
+            EXPECT_EQ(data._savePlayers[size_t(hero)].level, data.saveRoleLevel);
+            EXPECT_EQ(data._savePlayers[size_t(hero)].stageI, stars[size_t(hero)]);
+        }
+        EXPECT_FALSE(data.isGameRoleTry);
+        EXPECT_FALSE(Time::paused());
+    }
+    std::vector<int> stars;  // of the heroes, as saved
+};
+
+TEST_F(Trial, chapter_2_begins_with_a_lent_hero) {
+    DataManager::Instance->savePassChapterI = 4;
+    startLevel(5);
+    playUntil("his show", 20, [] { return isOpen(EnumUIType::PanelSuitUp); });
+    run(0.65f);
+    picture("suit_up_card");
+    run(2);
+    picture("suit_up_hero");
+    waitForHero();
+    ASSERT_FALSE(HasFailure());
+    run(1);
+    picture("trial_level");
+    EXPECT_EQ(Player::Instance->GetRoleID(), 2);
+    EXPECT_TRUE(World::find("skillButtons1"));
+    EXPECT_FALSE(World::find("switchButton"));
+
+    pressBack();
+    click("btnPauseExit");
+    click("btnExitSure");
+    waitFor(EnumUIType::PanelSelectZandor);
+    expectOwnTeam();
+}
+
+TEST_F(Trial, a_hero_offers_to_take_over) {
+    DataManager& data = *DataManager::Instance;
+    data.savePassChapterI = 10;
+    enterLevel(11);
+    ASSERT_FALSE(HasFailure());
+    auto goOn = [] {
+        LevelManger::Instance->BossKillAllEnemy();
+        if (isOpen(EnumUIType::GameBoxPanel)) leaveBox();
+    };
+    Keys::press("D");
+    playUntil("the offer", 200, [&] {
+        goOn();
+        return isOpen(EnumUIType::PanelTry);
+    });
+    Keys::release("D");
+    run(0.4f);
+    picture("trial_offer");
+    pressBack();  // pauses nothing and takes nothing away
+    float z = Player::Instance->object().position().z;
+    click("btnTry");
+    run(0.1f);
+    EXPECT_EQ(Player::Instance->GetRoleID(), 3);
+    EXPECT_NEAR(Player::Instance->object().position().z, z, 1);
+    EXPECT_EQ(Player::Instance->level, 10);
+    run(1.5f);
+    picture("trial_taken");
+    EXPECT_TRUE(data._savePlayers[3].isUse);
+    EXPECT_FALSE(World::find("switchButton"));
+    UIManager::panelGame->SetChangePlayer(false);
+    EXPECT_EQ(Player::Instance->GetRoleID(), 3);
+
+    Keys::press("D");
+    playUntil("victory", 200, [&] {
+        goOn();
+        return GameManager::gamestate == GameState::Win;
+    });
+    Keys::release("D");
+    leaveResult();
+    expectOwnTeam();
+}
+
+TEST_F(Trial, a_switch_and_the_first_pet_stop_the_fight) {
+    DataManager& data = *DataManager::Instance;
+    data.savePassChapterI = 0;
+    for (PetProperty& pet : data._savePets)
+        pet.isHave = false;
+    enterLevel(2);
+    ASSERT_FALSE(HasFailure());
+    GamePanel& panel = *UIManager::panelGame;
+
+    int worked = 0;
+    panel.SetOrganTip();
+    panel.SetOrganActive([&] { ++worked; });
+    run(0.5f);
+    picture("switch");
+    EXPECT_TRUE(Time::paused());
+    Keys::press("E");
+    run(0.1f);
+    Keys::release("E");
+    EXPECT_EQ(worked, 1);
+    EXPECT_FALSE(Time::paused());
+
+    UIManager::OpenUI(EnumUIType::PanelGetPet);
+    run(0.4f);
+    picture("get_pet");
+    pressBack();
+    EXPECT_TRUE(panel.isHasPet);
+    EXPECT_FALSE(data._savePets[0].isHave);
+}
+
+// The dialog comes before the screen of the victory, and each line waits for the player.
+TEST_F(LevelRun, a_chapter_ends_with_a_talk) {
+    DataManager::Instance->savePassChapterI = 3;
+    enterLevel(4);
+    ASSERT_FALSE(HasFailure());
+    LevelManger::Instance->IsRechiveGoal = true;
+    waitFor(EnumUIType::PanelJuqing);
+    EXPECT_FALSE(isOpen(EnumUIType::GamePanel));
+    run(2.5f);
+    picture("chapter_end");
+    EXPECT_EQ(textOf("textDialog"), "Take it. But the other seven are mine...");
+    click("btnNext");
+    run(1.5f);
+    EXPECT_EQ(textOf("textDialog"), "We'll see about that.");
+    click("btnNext");
+    run(1);
+    EXPECT_TRUE(Time::paused());
+    click("btnNext");
+    waitFor(EnumUIType::PanelSuccess_New);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelJuqing));
+    EXPECT_FALSE(Time::paused());
+}
