@@ -17,7 +17,7 @@ public:
 
     // Begins anew with another text.
     void SetDialogStr(const std::string& str);
-    void SetDialogOver();  // the whole text, now
+    void SetDialogOver();        // the whole text, now
     bool showDialogAni = false;  // it is still writing
 
     void enable() override;

@@ -86,7 +86,7 @@ void GamePanel::frame() {
 }
 
 void GamePanel::disable() {
-    AllPressUp();  // nobody would hear it any more
+    AllPressUp();                                 // nobody would hear it any more
     if (OrganRect->active()) OrganButtonClick();  // it held the game
     Panel::disable();
     UIStart::instance->UICamera->depth = UIStart::cameraDepth;

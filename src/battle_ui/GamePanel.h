@@ -145,7 +145,7 @@ public:
     void SetChangePlayerMiddle();  // once the call is over
     void BackZandor() { SetChangePlayer(false); }
     void InitChangePet();
-    void ChangePlayer(int i);   // that hero takes over, on trial,
+    void ChangePlayer(int i);                          // that hero takes over, on trial,
     void startTrial(const AppointRoleProperty& lent);  // as strong as this says
     void Change2Pet(int petI);  // so does the partner that comes with a pet, against the boss that swallows
 

@@ -52,8 +52,12 @@ void GamePanel::InitChangePet() {
 void GamePanel::ChangePlayer(int i) {
     constexpr int leastLevel = 5, weapon = 1;
     int level = std::max(DataManager::Instance->_savePlayers.at(size_t(i)).level, leastLevel);
-    startTrial(
-        {.RoleID = i, .level = level, .roleStageI = 0, .weaponID = weapon, .weaponLv = weapon, .weaponStageI = weapon});
+    startTrial({.RoleID = i,
+                .level = level,
+                .roleStageI = 0,
+                .weaponID = weapon,
+                .weaponLv = weapon,
+                .weaponStageI = weapon});
     if (UIManager::HasUI(EnumUIType::PanelGift)) UIManager::OpenUI(EnumUIType::PanelGift);
 }
 

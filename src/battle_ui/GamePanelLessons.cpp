@@ -2,18 +2,19 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
+#include "enemies/Enemy.h"
 #include "framework/screens/PanelTutorial.h"
 #include "framework/start/GameManager.h"
 #include "framework/TimeScale.h"
 #include "level/CameraManager.h"
 #include "level/LevelManger.h"
-#include "enemies/Enemy.h"
 
 // ================================================================ running, striking, the first skill
 
 static bool isEnemyInView() {
     return std::ranges::any_of(LevelManger::Instance->LevelEnemys, [](const Ref<Enemy>& enemy) {
-        return enemy && (!CameraManager::Instance || CameraManager::Instance->CheckIsOutOfCamera(enemy->object()));
+        return enemy &&
+               (!CameraManager::Instance || CameraManager::Instance->CheckIsOutOfCamera(enemy->object()));
     });
 }
 
@@ -42,8 +43,8 @@ void GamePanel::UpdateTutorial() {
 bool GamePanel::isFreeForLesson() const {
     Ref<Player> hero = Player::Instance;
     if (!hero || !hero->isGround) return false;
-    bool isFree = hero->stateType == PlayerStateType::Move ? hero->beMove
-                                                           : hero->stateType == PlayerStateType::Attack;
+    bool isFree =
+        hero->stateType == PlayerStateType::Move ? hero->beMove : hero->stateType == PlayerStateType::Attack;
     return isFree && GameManager::gamestate == GameState::GameRun && !TimeScale::GetCurIsPause() &&
            buttons->btnAttack->activeInWorld();
 }

@@ -21,8 +21,8 @@ public:
 
     // For events of its animations.
     void ZorSound() {
-        Tool::SetCoroutine(
-            *this, Action<>(this, [this] { SoundManager::self->SetPlaySpeakAC(acZor); }), zorTime, true);
+        Tool::SetCoroutine(*this, Action<>(this, [this] { SoundManager::self->SetPlaySpeakAC(acZor); }),
+                           zorTime, true);
     }
     CALLABLE(ZorSound)
 

@@ -43,7 +43,8 @@ void DataManager::showToast(const char* textKey) {
 
 void DataManager::NewSetStartTeach(const TeachStep& step) {
     if (!PanelTutorial::isPossible()) return;
-    if (auto lesson = UIManager::OpenUI<PanelTutorial>(EnumUIType::PanelTutorial)) lesson->SetStartTeach(step);
+    if (auto lesson = UIManager::OpenUI<PanelTutorial>(EnumUIType::PanelTutorial))
+        lesson->SetStartTeach(step);
 }
 
 void DataManager::SetEndTeach() {

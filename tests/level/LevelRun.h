@@ -60,7 +60,8 @@ protected:
     }
     static bool isInMenus() { return GameManager::gamestate == GameState::ChooseRole; }
 
-    // Goes through an opening, a dialog or a lesson, if one lies over the level, by touching what it asks for.
+    // Goes through an opening, a dialog or a lesson, if one lies over the level, by touching what it asks
+    // for.
     static bool followStory() {
         auto answer = [](const char* name, float seconds, const char* button) {
             followed.push_back(name);
@@ -115,8 +116,7 @@ protected:
             Ref<Enemy> found;
             float least = std::numeric_limits<float>::max();
             for (auto& enemy : LevelManger::Instance->LevelEnemys) {
-                float away =
-                    std::abs(enemy->object().position().z - Player::Instance->object().position().z);
+                float away = std::abs(enemy->object().position().z - Player::Instance->object().position().z);
                 if (away < least) found = enemy, least = away;
             }
             return found;

@@ -14,24 +14,24 @@ public:
     // What the player sees of a lesson.
     struct TeachStage {
         TeachEnum teachEnum{};
-        std::string explainString;                     // key of the text
-        ExplainEnum _explainEnum = ExplainEnum::Top;   // where it stands
-        bool isPause = false;                          // the game waits
-        bool isHideexplainTF = false;                  // the hand alone
-        bool isNeedSetPos = false;                     // the hand points at `pos`, else at the control's middle
-        vec3 pos{0};                                   // in the control's own space
-        SoundClip audioClip;                           // a voice
-        bool isBgTransparent = false;                  // the screen isn't dimmed
+        std::string explainString;                    // key of the text
+        ExplainEnum _explainEnum = ExplainEnum::Top;  // where it stands
+        bool isPause = false;                         // the game waits
+        bool isHideexplainTF = false;                 // the hand alone
+        bool isNeedSetPos = false;     // the hand points at `pos`, else at the control's middle
+        vec3 pos{0};                   // in the control's own space
+        SoundClip audioClip;           // a voice
+        bool isBgTransparent = false;  // the screen isn't dimmed
         FIELDS(teachEnum, explainString, _explainEnum, isPause, isHideexplainTF, isNeedSetPos, pos, audioClip,
                isBgTransparent)
     };
 
-    Ref<Image> bgRTF;            // dims the screen, and keeps fingers off it
-    Ref<Object> handParentRTF;   // the hand: its finger points at this object's place
-    Ref<Object> explainTF;       // the text's box
+    Ref<Image> bgRTF;           // dims the screen, and keeps fingers off it
+    Ref<Object> handParentRTF;  // the hand: its finger points at this object's place
+    Ref<Object> explainTF;      // the text's box
     Ref<Label> explainText;
-    Ref<Object> birdObj;               // who explains it
-    std::vector<vec2> explainPos;      // of the box, by ExplainEnum
+    Ref<Object> birdObj;           // who explains it
+    std::vector<vec2> explainPos;  // of the box, by ExplainEnum
     std::vector<TeachStage> teachStages;
     FIELDS(bgRTF, handParentRTF, explainTF, explainText, birdObj, explainPos, teachStages)
 

@@ -15,7 +15,7 @@ namespace {
 using enum EnumUIType;
 
 constexpr EnumUIType mainPages[] = {
-    PanelMain,      PanelSelectZandor, PanelSelectPet, PanelSelectChapter_New, ::EnumUIType::GamePanel,
+    PanelMain,       PanelSelectZandor, PanelSelectPet, PanelSelectChapter_New, ::EnumUIType::GamePanel,
     PanelSevenLogin, PanelPassCG};
 
 constexpr EnumUIType pagesWithTop[] = {PanelSelectZandor, PanelSelectPet,   PanelSelectChapter_New,
