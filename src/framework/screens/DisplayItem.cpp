@@ -31,7 +31,10 @@ void DisplayItem::Init(int kind, int index) {
     shown = (*models)[index].build(object());
     if (!shown) return;
     constexpr float petSize = 1.7f;  // they are half as high as heroes
-    if (kind == Pet) shown->setLocalScale(vec3(petSize));
+    if (kind == Pet) {
+        shown->setLocalScale(vec3(petSize));
+        shown->setLocalAngles({0, petTurn, 0});
+    }
     if (poses && (kind == Hero || kind == Pet)) {
         auto& animator = shown->add<Animator>();
         animator.setController(poses);

@@ -13,7 +13,8 @@ public:
     std::vector<Template> weapon;               // hero × 3 + weapon
     std::vector<Template> holy;                 // by holy item
     const AnimatorController* poses = nullptr;  // how heroes and pets stand
-    FIELDS(role, pet, weapon, holy, poses)
+    float petTurn = -149;                       // degrees. Heroes look along the road, pets half out of it
+    FIELDS(role, pet, weapon, holy, poses, petTurn)
 
     // The hero in its current skin, the pet or the holy item of this index, or this weapon of the current
     // hero. Nothing where there is no model.
