@@ -17,6 +17,7 @@ protected:
         Scenes::load("Practice");
         playUntil("the hero", 5,
                   [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
+        Player::Instance->object().setPosition({0, 0, 8});  // among the enemies
         DataManager& data = *DataManager::Instance;
         data.curPetArray = {GetParam(), -1, -1};
         data.curPetI = GetParam();
@@ -94,4 +95,43 @@ TEST_P(AllPets, LandTheirAttacksTheirSkillAndTheirBigFormsBlow) {
     EXPECT_FALSE(pet->object().active());
 }
 
+class HeroWithPet : public AllPets {};
+
+TEST_P(HeroWithPet, CallsItsBigFormWithHisFinisherAndGrovathsWithHisThirdSkill) {
+    auto bigFormComes = [&] {
+        playUntil("the big form", 2, [] {
+            Player::Instance->curHp = Player::Instance->HP;
+            return bool(World::find<PetSkill>());
+        });
+        run(0.7f);
+        Ref<PetSkill> big = World::find<PetSkill>();
+        ASSERT_TRUE(big);
+        EXPECT_EQ(int(big->petType), GetParam());
+    };
+    auto press = [&](std::string_view key) {
+        playUntil("no big form", 20, [&] {
+            pet->object().setActive(false);  // the hero calls it alone
+            Player::Instance->curHp = Player::Instance->HP;
+            return !World::find<PetSkill>() && Player::Instance->stateType == PlayerStateType::Move;
+        });
+        Keys::press(key);
+        Frame::step();
+        Keys::release(key);
+    };
+    LevelManger::Instance->CurDodgeRate = LevelManger::Instance->MaxDodgeNum;
+    press("U");
+    run(0.4f);
+    picture(name("grows"));
+    bigFormComes();
+    picture(name("finisher"));
+    if (PetType(GetParam()) != PetType::Grovath) return;
+    Player::Instance->object().setPosition({0, 0, -25});  // nobody disturbs him there
+    press("I");
+    playUntil("the hero's shield", 2, [] { return bool(Player::Instance->petShield); });
+    bigFormComes();
+    picture(name("third_skill"));
+}
+
+INSTANTIATE_TEST_SUITE_P(Pets, HeroWithPet, testing::Values(int(PetType::Grovath), int(PetType::Kestrune)),
+                         testing::PrintToStringParamName());
 INSTANTIATE_TEST_SUITE_P(Pets, AllPets, testing::Range(0, 10), testing::PrintToStringParamName());

@@ -8,15 +8,17 @@
 
 class PetRun : public GameRun {
 protected:
-    // A player with Brukka, some levels on, stands in one.
+    // A player with three pets, some levels on, stands in one.
     PetRun() {
         constexpr int level = 3;
         startInMainMenu();
         DataManager& data = *DataManager::Instance;
         data.savePassChapterI = level - 1;
-        data._savePets[0].isHave = true;
-        data._savePets[0].petLevel = 10;
-        data.curPetArray = {0, -1, -1};
+        data.curPetArray = {0, 4, 6};
+        for (int pet : data.curPetArray) {
+            data._savePets[size_t(pet)].isHave = true;
+            data._savePets[size_t(pet)].petLevel = 10;
+        }
         data.curPetI = 0;
         UIManager::CloseUIAll();
         Scenes::load("Data");
@@ -49,7 +51,10 @@ TEST_F(PetRun, pet_in_level) {
     ASSERT_TRUE(pet());
     EXPECT_EQ(pet()->stateType, PlayerStateType::ComeIn);
     playUntil("Brukka's entrance", 3, [] { return pet()->stateType == PlayerStateType::Move; });
-    picture("pet_came");
+    press("2");
+    press("3");
+    run(1.5f);
+    picture("pets_came");
 
     // He keeps up, through the door into the room
     Keys::press("D");
@@ -65,7 +70,7 @@ TEST_F(PetRun, pet_in_level) {
         Player::Instance->curHp = Player::Instance->HP;
         return level.curLevelEnemyKillCnt > kills;
     });
-    picture("pet_fights");
+    picture("pets_fight");
     EXPECT_GT(level.CurDodgeRate, gauge);
 
     // His time is over; called again, he is as he was
@@ -79,7 +84,7 @@ TEST_F(PetRun, pet_in_level) {
     press("1");
     EXPECT_TRUE(pet()->object().active());
     EXPECT_EQ(pet()->curHp, hp);
-    EXPECT_EQ(GameSceneManager::Instance->listGamePet.size(), 1);
+    EXPECT_EQ(GameSceneManager::Instance->listGamePet.size(), 3);
 
     // One that dies stays away
     pet()->curHp = 0;
