@@ -62,6 +62,16 @@ void PanelLoading::openPanel() {
     show(0);
 }
 
+void PanelLoading::Leave() {
+    object().setIndexInParent(int(object().parent()->children().size()));
+    start([]() -> Routine {
+        constexpr int pictures = 2;
+        for (int i = 0; i < pictures; ++i)
+            co_await nextFrame();
+        UIManager::CloseUI(EnumUIType::PanelLoading);
+    });
+}
+
 void PanelLoading::SetLoadGamePool() {
     object().setActive(true);
     poolLoad = start(loadGamePool());

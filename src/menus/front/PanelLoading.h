@@ -21,6 +21,10 @@ public:
     // The same on the panel itself, in place of what SetLoadGamePool began.
     Routine LoadScene(std::string sceneStr);
 
+    // Closes it once the screen that has just opened was drawn below: the first picture of a screen takes
+    // longest.
+    void Leave();
+
     // For buttons of panel templates: loads the scene "Data" behind the bar and opens the level goals.
     void SetLoadGamePool();
     void openPanel();  // with an empty bar

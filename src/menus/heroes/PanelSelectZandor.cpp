@@ -353,7 +353,7 @@ Routine PanelSelectZandor::loadMenus(EnumUIType next) {
     // No wait from here on: this routine ends with the hub.
     if (next == EnumUIType::PanelSelectMap) selectNextLevel();
     leaveFor(next);
-    UIManager::CloseUI(EnumUIType::PanelLoading);
+    if (auto panel = UIManager::GetUI<PanelLoading>(EnumUIType::PanelLoading)) panel->Leave();
 }
 
 // Points the map at the level to play next. After a victory it stays where the player was, unless that was
