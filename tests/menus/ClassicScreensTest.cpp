@@ -134,6 +134,8 @@ TEST_F(ClassicScreensTest, offers_full_levels_and_then_somebody_new) {
     EXPECT_TRUE(data->_savePets[1].isHave);
     EXPECT_GT(count(ItemIdEnum::ZuanShi), 0);
     EXPECT_EQ(data->_savePets[1].petLevel, 1);
+    run(1.5f);
+    picture("classic_new_pet");
     UIManager::CloseUI(EnumUIType::PanelGetNew);
     click("btnLevelUp");
     EXPECT_EQ(data->_savePets[1].petLevel, 20);

@@ -8,7 +8,6 @@
 #include "framework/screens/PanelGetNew.h"
 #include "framework/SoundManager.h"
 #include "menus/shop/PanelIsBuy.h"
-#include "menus/shop/PanelTanChu.h"
 
 COMPONENT(PowerUpOffer, Component)
 
@@ -59,7 +58,6 @@ void PowerUpOffer::UpdatePropel() {
                                         : ConfigData::Instance().roleConfigData[offer.index][1].name);
 
     bool hasPrice = isUnlock && isPet && isSoldForDiamonds(offer.index);
-    btnLevelUp->setActive(!isUnlock || hasPrice || UIManager::HasUI(EnumUIType::PanelIsBuy));
     yjmjObj->setActive(offer.kind == Offer::FullLevel);
     imaDiamond->setActive(hasPrice);
     if (hasPrice) textDiamond->text = std::to_string(priceOf(offer.index));
@@ -101,48 +99,25 @@ void PowerUpOffer::giveFullLevel(const Offer& offer) {
     data.SetSaveData();
     data.GetPower();
     maxAction.reset();
-    constexpr int atItsBest = 2;
-    showGot(offer, atItsBest, {this, [this] {
-                                   if (running()) changed();
-                               }});
-}
 
-void PowerUpOffer::showGot(const Offer& offer, int caption, Action<> seen) {
+    constexpr int atItsBest = 2;  // the caption
+    Action<> seen(this, [this] {
+        if (running()) changed();
+    });
     if (auto got = UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew))
-        got->Init(offer.role, std::move(seen), caption, offer.index);
+        got->Init(offer.role, std::move(seen), atItsBest, offer.index);
 }
 
 // ---------------------------------------------------------------- somebody new
 
+// Bought at once: the button told the price.
 void PowerUpOffer::sell(const Offer& offer) {
-    bool isPet = offer.role == DisplayItem::Pet;
-    if (isPet && isSoldForDiamonds(offer.index)) {
-        int missing = priceOf(offer.index) - Payment::GetItem(ItemIdEnum::ZuanShi).Count;
-        if (missing <= 0) return unlockPet(offer.index);
-        UIManager::OpenUI<PanelTanChu>(EnumUIType::PanelTanChu)
-            ->InitBuy(PanelTanChu::Diamonds, missing, {this, [=, this] { unlockPet(offer.index); }});
-        return;
-    }
     Logment::SetPageLog(false, "关卡目标界面", "购买", UIManager::beforePanelName);
+    auto kind = offer.role == DisplayItem::Pet ? PanelIsBuy::Pet : PanelIsBuy::Hero;
+    Action<> bought(this, [=, this] {
+        maxAction = Offer{Offer::FullLevel, offer.role, offer.index};
+        if (running()) UpdatePropel();
+    });
     UIManager::OpenUI<PanelIsBuy>(EnumUIType::PanelIsBuy)
-        ->SetBuy(isPet ? PanelIsBuy::Pet : PanelIsBuy::Hero, offer.index,
-                 {this, [=, this] { followUp(offer); }}, false, PanelType::PanelChapterGoal);
-}
-
-void PowerUpOffer::unlockPet(int index) {
-    int item = DataManager::GetPetItemId(index);
-    if (!Payment::UseItem(ItemIdEnum::ZuanShi, priceOf(index), item)) return;
-    PetProperty& pet = DataManager::Instance->_savePets.at(size_t(index));
-    pet.isHave = true;
-    pet.petLevel = 1;
-    DataManager::Instance->SetSaveData();
-    constexpr int isNew = 1;
-    Offer unlocked{Offer::Unlock, DisplayItem::Pet, index};
-    showGot(unlocked, isNew, {});
-    followUp(unlocked);
-}
-
-void PowerUpOffer::followUp(const Offer& unlocked) {
-    maxAction = Offer{Offer::FullLevel, unlocked.role, unlocked.index};
-    if (running()) UpdatePropel();
+        ->SetBuy(kind, offer.index, std::move(bought), false, PanelType::PanelChapterGoal);
 }

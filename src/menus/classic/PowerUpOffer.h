@@ -31,9 +31,6 @@ private:
     Offer next() const;
     void giveFullLevel(const Offer& offer);
     void sell(const Offer& offer);
-    void unlockPet(int pet);
-    void followUp(const Offer& unlocked);
-    void showGot(const Offer& offer, int caption, Action<> seen);
 
     // Who was just unlocked comes next, whatever else there is.
     std::optional<Offer> maxAction;

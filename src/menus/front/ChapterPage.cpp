@@ -21,6 +21,8 @@ void ChapterPage::RefreshPage(const Sprite* tile) {
         listChapter[i]->img_bg->sprite = tile;
         listChapter[i]->txt_Level->text = fmt::format("{}_{}", pageNum + 1, i + 1);
         listChapter[i]->Show(level, isOpen(level), isMarked);
+        bool isPassed = StageProgress::selected().isPassed(level);
+        if (i < road.size()) road[i]->color = isPassed ? passedColor : roadColor;
     }
 }
 

@@ -7,8 +7,10 @@ class ChapterPage : public Component {
 public:
     int pageNum = 0;  // the chapter, from 0
     std::vector<Ref<LevelTile>> listChapter;
+    std::vector<Ref<Image>> road;  // from each level to the next one
+    Color roadColor, passedColor;  // of what is still to come, and of what he has passed
     Ref<Group> fading;
-    FIELDS(pageNum, listChapter, fading)
+    FIELDS(pageNum, listChapter, road, roadColor, passedColor, fading)
 
     void RefreshPage(const Sprite* tile);
     // Pages fade as they pass: `distance` from the middle of the screen, in pages.
