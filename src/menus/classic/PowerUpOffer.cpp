@@ -3,7 +3,6 @@
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
 #include "data/HeroLimit.h"
-#include "data/Payment.h"
 #include "framework/Logment.h"
 #include "framework/screens/PanelGetNew.h"
 #include "framework/SoundManager.h"
@@ -13,17 +12,8 @@ COMPONENT(PowerUpOffer, Component)
 
 static constexpr int fullPetLevel = 20;
 
-static const Pet_Data& petRow(int pet) {
-    return ConfigData::Instance().petConfigData[pet][1];
-}
-
-static bool isSoldForDiamonds(int pet) {
-    constexpr int forDiamonds = 1;
-    return petRow(pet).buyCostType == forDiamonds;
-}
-
-static int priceOf(int pet) {
-    return Payment::GetPayConfigItem(DataManager::GetPetItemId(pet)).priceInDiamond;
+static PanelIsBuy::Kind goodOf(DisplayItem::Kind role) {
+    return role == DisplayItem::Pet ? PanelIsBuy::Pet : PanelIsBuy::Hero;
 }
 
 static bool owns(DisplayItem::Kind role, int index) {
@@ -51,17 +41,18 @@ PowerUpOffer::Offer PowerUpOffer::next() const {
 
 void PowerUpOffer::UpdatePropel() {
     const DataManager& data = *DataManager::Instance;
+    const ConfigData& tables = ConfigData::Instance();
     Offer offer = next();
-    bool isPet = offer.role == DisplayItem::Pet, isUnlock = offer.kind == Offer::Unlock;
     model->Init(offer.role, offer.index);
-    RoleName->text = data.GetText(isPet ? petRow(offer.index).name
-                                        : ConfigData::Instance().roleConfigData[offer.index][1].name);
+    RoleName->text = data.GetText(offer.role == DisplayItem::Pet ? tables.petConfigData[offer.index][1].name
+                                                                 : tables.roleConfigData[offer.index][1].name);
 
-    bool hasPrice = isUnlock && isPet && isSoldForDiamonds(offer.index);
-    yjmjObj->setActive(offer.kind == Offer::FullLevel);
-    imaDiamond->setActive(hasPrice);
-    if (hasPrice) textDiamond->text = std::to_string(priceOf(offer.index));
-    textLevelBtn->object().setActive(!hasPrice && offer.kind != Offer::FullLevel);
+    bool isUnlock = offer.kind == Offer::Unlock, isFullLevel = offer.kind == Offer::FullLevel;
+    int price = isUnlock ? PanelIsBuy::priceOf(goodOf(offer.role), offer.index) : 0;
+    yjmjObj->setActive(isFullLevel);
+    imaDiamond->setActive(price > 0);
+    textDiamond->text = std::to_string(price);
+    textLevelBtn->object().setActive(price == 0 && !isFullLevel);
     textLevelBtn->text = data.GetText(isUnlock ? "BUY" : "AT_FULL_LEVEL");
 }
 
@@ -110,14 +101,13 @@ void PowerUpOffer::giveFullLevel(const Offer& offer) {
 
 // ---------------------------------------------------------------- somebody new
 
-// Bought at once: the button told the price.
+// At once: the button has told the price.
 void PowerUpOffer::sell(const Offer& offer) {
     Logment::SetPageLog(false, "关卡目标界面", "购买", UIManager::beforePanelName);
-    auto kind = offer.role == DisplayItem::Pet ? PanelIsBuy::Pet : PanelIsBuy::Hero;
     Action<> bought(this, [=, this] {
         maxAction = Offer{Offer::FullLevel, offer.role, offer.index};
         if (running()) UpdatePropel();
     });
     UIManager::OpenUI<PanelIsBuy>(EnumUIType::PanelIsBuy)
-        ->SetBuy(kind, offer.index, std::move(bought), false, PanelType::PanelChapterGoal);
+        ->SetBuy(goodOf(offer.role), offer.index, std::move(bought), false, PanelType::PanelChapterGoal);
 }

@@ -11,13 +11,17 @@
 
 COMPONENT(PanelIsBuy, Panel)
 
+static int itemOf(PanelIsBuy::Kind kind, int index) {
+    return kind == PanelIsBuy::Hero ? DataManager::GetPlayerItemId(index) : DataManager::GetPetItemId(index);
+}
+
 void PanelIsBuy::SetBuy(Kind newKind, int newIndex, Action<> newAction, bool isDisplay, PanelType from) {
     const DataManager& data = *DataManager::Instance;
     kind = newKind;
     index = newIndex;
     action = std::move(newAction);
     panelType = from;
-    forItemId = kind == Hero ? DataManager::GetPlayerItemId(index) : DataManager::GetPetItemId(index);
+    forItemId = itemOf(kind, index);
     if (isOwned()) return Close();
     if (!isDisplay) {
         BuyRole();
@@ -38,8 +42,8 @@ bool PanelIsBuy::isOwned() const {
                         : data._savePets.at(size_t(index)).isHave;
 }
 
-int PanelIsBuy::price() const {
-    const LPayItem& entry = Payment::GetPayConfigItem(forItemId);
+int PanelIsBuy::priceOf(Kind kind, int index) {
+    const LPayItem& entry = Payment::GetPayConfigItem(itemOf(kind, index));
     constexpr int forDiamonds = 1;
     bool isSold = kind == Pet && ConfigData::Instance().petConfigData[index][1].buyCostType == forDiamonds;
     return entry.grantedWithoutPayment && !isSold ? 0 : entry.priceInDiamond;

@@ -26,12 +26,14 @@ public:
     // already isn't sold.
     void SetBuy(Kind kind, int index, Action<> action, bool isDisplay, PanelType panelType);
 
+    static int priceOf(Kind kind, int index);  // diamonds; 0 when it is given away
+
     void OnclickBuy();
     CALLABLE(OnclickBuy)
 
 private:
     bool isOwned() const;
-    int price() const;  // diamonds; 0 when it is given away
+    int price() const { return priceOf(kind, index); }
     void BuyRole();
     void give();
 
