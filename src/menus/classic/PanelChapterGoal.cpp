@@ -27,6 +27,10 @@ void PanelChapterGoal::enable() {
     // The team draws itself next, and then this screen.
 }
 
+void PanelChapterGoal::firstFrame() {
+    if (DataManager::Instance->savePassChapterI < 0) DataManager::Instance->ShowFinger(tipInfoNext);
+}
+
 // The next one to play; in a chapter that is done the one that was just won, or the first.
 void PanelChapterGoal::chooseFirstLevel() {
     DataManager& data = *DataManager::Instance;

@@ -1,5 +1,6 @@
 #pragma once
 #include "framework/Panel.h"
+#include "framework/screens/TeachStep.h"
 #include "menus/classic/PowerUpOffer.h"
 #include "menus/front/ChapterGround.h"
 #include "menus/front/ChapterStars.h"
@@ -22,10 +23,11 @@ public:
     Ref<Label> curPowerNum, recommendPowerNum;
     Ref<Object> levelMaxTf;  // warns that he is too weak
     Ref<Object> gObjTips;    // why the level can't be swept
+    TipInfo tipInfoNext;     // points to the start, until a level was won
     Ref<Label> txt_ChapterName;
     Ref<ChapterGround> ground;
     FIELDS(chapter, spChapter, box, textTarget, textGoal, items, textItemTitle, offer, objRedWarning,
-           curPowerNum, recommendPowerNum, levelMaxTf, gObjTips, txt_ChapterName, ground)
+           curPowerNum, recommendPowerNum, levelMaxTf, gObjTips, tipInfoNext, txt_ChapterName, ground)
 
     void UpdateDisplay();
     void OnClickSetChapter(int level);  // 0 to 4
@@ -39,6 +41,7 @@ public:
              OnClickLevelMax, OnClickSweep, OnClickBack)
 
     void enable() override;
+    void firstFrame() override;
     void OnBack() override { OnClickBack(); }
     void ShowTexts() override { UpdateDisplay(); }
 

@@ -1,9 +1,19 @@
 #include "menus/front/PanelChapterGoal_new.h"
 
+#include "data/DataManager.h"
+#include "framework/Tool.h"
 #include "level/GoalText.h"
 #include "level/LevelManger.h"
 
 COMPONENT(PanelChapterGoal_new, LevelPreparation)
+
+void PanelChapterGoal_new::firstFrame() {
+    constexpr int lastLesson = 2;  // index of the level after which nobody needs the finger
+    constexpr float settled = 0.2f;  // seconds
+    if (DataManager::Instance->savePassChapterI <= lastLesson)
+        Tool::SetCoroutine(
+            *this, [this] { DataManager::Instance->ShowFinger(tipInfoStart); }, settled);
+}
 
 void PanelChapterGoal_new::UpdateGoal() {
     textGoal->text.clear();
