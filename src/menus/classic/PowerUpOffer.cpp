@@ -44,8 +44,9 @@ void PowerUpOffer::UpdatePropel() {
     const ConfigData& tables = ConfigData::Instance();
     Offer offer = next();
     model->Init(offer.role, offer.index);
-    RoleName->text = data.GetText(offer.role == DisplayItem::Pet ? tables.petConfigData[offer.index][1].name
-                                                                 : tables.roleConfigData[offer.index][1].name);
+    RoleName->text =
+        data.GetText(offer.role == DisplayItem::Pet ? tables.petConfigData[offer.index][1].name
+                                                    : tables.roleConfigData[offer.index][1].name);
 
     bool isUnlock = offer.kind == Offer::Unlock, isFullLevel = offer.kind == Offer::FullLevel;
     int price = isUnlock ? PanelIsBuy::priceOf(goodOf(offer.role), offer.index) : 0;

@@ -8,7 +8,7 @@
 COMPONENT(PanelChapterGoal_new, LevelPreparation)
 
 void PanelChapterGoal_new::firstFrame() {
-    constexpr int lastLesson = 2;  // index of the level after which nobody needs the finger
+    constexpr int lastLesson = 2;    // index of the level after which nobody needs the finger
     constexpr float settled = 0.2f;  // seconds
     if (DataManager::Instance->savePassChapterI <= lastLesson)
         Tool::SetCoroutine(

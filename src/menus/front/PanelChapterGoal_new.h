@@ -5,7 +5,7 @@
 // The preparation that follows the level picker.
 class PanelChapterGoal_new : public LevelPreparation {
 public:
-    Ref<Label> textGoal;  // all goals in one text, for a template without lines
+    Ref<Label> textGoal;   // all goals in one text, for a template without lines
     TipInfo tipInfoStart;  // points beginners to the start
     FIELDS(tipInfoStart)
     OPTIONAL_FIELDS(textGoal)
