@@ -2,6 +2,7 @@
 
 #include "data/DataManager.h"
 #include "engine/animation/Animator.h"
+#include "framework/UIManager.h"
 
 COMPONENT(DisplayItem, Component)
 
@@ -17,10 +18,11 @@ void DisplayItem::Init(int kind, int index) {
         case Pet:
             models = &pet;
             break;
-        case Weapon:
-            models = &weapon;
-            index += data.curPlayerI * ofOneHero;
-            break;
+        case Weapon: {
+            size_t hero = size_t(data.curPlayerI);
+            shown = buildWeapon(role.at(hero * ofOneHero + size_t(data._savePlayers[hero].curSkinI)), index);
+            return;
+        }
         case Holy:
             models = &holy;
             break;
@@ -41,6 +43,37 @@ void DisplayItem::Init(int kind, int index) {
         animator.setRealTime(true);
     }
     shown->setActive(true);
+}
+
+// As his figure holds it.
+Ref<Object> DisplayItem::buildWeapon(const Template& figure, int index) {
+    Ref<Object> hero = figure.build(object());
+    Ref<Object> weapon = hero->descendant(fmt::format("Sword{}", index));
+    if (weapon) {
+        weapon->setParent(Ref<Object>(object()), Keep::Local);
+        weapon->setLocalPosition(vec3(0));
+        weapon->setActive(true);
+    }
+    hero->destroy();
+    return weapon;
+}
+
+static bool isShaded(const Object& panel) {
+    if (panel.name() == "shade") return true;
+    return std::ranges::any_of(panel.children(), [](const Object* child) { return child->active() && isShaded(*child); });
+}
+
+void DisplayItem::lateFrame() {
+    Ref<Object> panels = UIManager::mParent();
+    if (!shown || !panels) return;
+    bool isCovered = false, isAbove = false;
+    for (const Object* panel : panels->children()) {
+        bool isOwn = object().isUnder(*panel);
+        // The pop-up that shows it has a shade of its own.
+        if (isAbove && panel->active() && isShaded(*panel)) isCovered = true;
+        if (isOwn) isAbove = true;
+    }
+    shown->setActive(!isCovered);
 }
 
 void DisplayItem::HideAll() {

@@ -10,11 +10,10 @@ public:
 
     std::vector<Template> role;                 // hero × 3 + skin
     std::vector<Template> pet;                  // by pet
-    std::vector<Template> weapon;               // hero × 3 + weapon
     std::vector<Template> holy;                 // by holy item
     const AnimatorController* poses = nullptr;  // how heroes and pets stand
     float petTurn = -149;                       // degrees. Heroes look along the road, pets half out of it
-    FIELDS(role, pet, weapon, holy, poses, petTurn)
+    FIELDS(role, pet, holy, poses, petTurn)
 
     // The hero in its current skin, the pet or the holy item of this index, or this weapon of the current
     // hero. Nothing where there is no model.
@@ -29,6 +28,11 @@ public:
     static void AllTrue(const std::vector<Ref<Object>>& objects, bool isTrue);
     static void OnlyOne(const std::vector<Ref<Object>>& objects, bool isOneTrue, int index);
 
+    // Models are drawn over all panels: one whose panel a pop-up darkens rests meanwhile.
+    void lateFrame() override;
+
 private:
+    Ref<Object> buildWeapon(const Template& figure, int index);
+
     Ref<Object> shown;
 };

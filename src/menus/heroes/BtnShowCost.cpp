@@ -13,7 +13,7 @@ static std::string gold(int price) {
     return price < 1 ? text("FREE") : std::to_string(price);
 }
 
-void BtnShowCost::show(const std::string& target, int currency, const std::string& price) {
+void BtnShowCost::Show(const std::string& target, int currency, const std::string& price) {
     txt_target->text = target;
     obj_cost->setActive(true);
     img_cost->sprite = ImageManager::spItem(currency);
@@ -22,11 +22,11 @@ void BtnShowCost::show(const std::string& target, int currency, const std::strin
 
 void BtnShowCost::RefreshCost(const Hero_Data& data) {
     if (data.costCrystal >= 1)
-        show(text("ADVANCE"), ItemIdEnum::ZandShuiJing, std::to_string(data.costCrystal));
+        Show(text("ADVANCE"), ItemIdEnum::ZandShuiJing, std::to_string(data.costCrystal));
     else if (data.costDaimond >= 1)
-        show(text("UPGRADE"), ItemIdEnum::ZuanShi, std::to_string(data.costDaimond));
+        Show(text("UPGRADE"), ItemIdEnum::ZuanShi, std::to_string(data.costDaimond));
     else
-        show(text("UPGRADE"), ItemIdEnum::JinBi, gold(data.costCoin));
+        Show(text("UPGRADE"), ItemIdEnum::JinBi, gold(data.costCoin));
 }
 
 void BtnShowCost::RefreshCost(const LPayItem& payItem, const std::string& target, bool isKuanSong) {
@@ -37,10 +37,10 @@ void BtnShowCost::RefreshCost(const LPayItem& payItem, const std::string& target
         obj_cost->setActive(false);
         Log::error("Item {} costs fragments, which this button can't show", payItem.id);
     } else if (payItem.priceInDiamond > 0) {
-        show(caption, ItemIdEnum::ZuanShi,
+        Show(caption, ItemIdEnum::ZuanShi,
              std::to_string(payItem.priceInDiamond) + (isKuanSong ? text("DIAMOND") : ""));
     } else {
         bool hasWord = isKuanSong && payItem.priceInCoin >= 1;
-        show(caption, ItemIdEnum::JinBi, gold(payItem.priceInCoin) + (hasWord ? text("COIN") : ""));
+        Show(caption, ItemIdEnum::JinBi, gold(payItem.priceInCoin) + (hasWord ? text("COIN") : ""));
     }
 }

@@ -3,6 +3,7 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "framework/Panel.h"
+#include "menus/heroes/SelectManager.h"
 
 bool returnToLevel() {
     if (Ref<Object> failure = UIManager::GetUIObject(EnumUIType::PanelFailure_New)) {
@@ -14,4 +15,11 @@ bool returnToLevel() {
     if (!fight) return false;
     if (!fight->tfRevive->active() && Player::Instance && Player::Instance->isDead) fight->Dead();
     return true;
+}
+
+void returnFromMenu() {
+    constexpr int petHub = 2;
+    if (returnToLevel()) return;
+    bool isFromPets = SelectManager::self && SelectManager::self->nowPage == petHub;
+    UIManager::OpenUI(isFromPets ? EnumUIType::PanelSelectPet : EnumUIType::PanelSelectZandor);
 }

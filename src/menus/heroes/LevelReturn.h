@@ -4,3 +4,6 @@
 // them closes, this shows again what it covered there. False when there is no such level: the menu leads to
 // its hub.
 bool returnToLevel();
+
+// The way back from a menu of gear: to such a level, or to the hub from which the player came.
+void returnFromMenu();

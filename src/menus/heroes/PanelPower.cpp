@@ -1,12 +1,17 @@
 #include "menus/heroes/PanelPower.h"
 
 #include "data/DataManager.h"
+#include "framework/Tool.h"
 
 COMPONENT(PanelPower, Panel)
 
 void PanelPower::enable() {
-    Panel::enable();
-    left = life;
+    left = life;  // and the back key stays with what lies below
+}
+
+void PanelPower::ShowLater(Component& host, int before, float delay) {
+    Tool::SetCoroutine(
+        host, [before] { UIManager::OpenUI<PanelPower>(EnumUIType::PanelPower)->SwitchPower(before); }, delay);
 }
 
 void PanelPower::SwitchPower(int Num) {

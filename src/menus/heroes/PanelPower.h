@@ -9,6 +9,8 @@ public:
     float life = 1.5f;  // seconds of game time that it stays open, from the last change on
     FIELDS(power, life)
 
+    // After a step: once its tip has risen. `before` is the hero's power before it.
+    static void ShowLater(Component& host, int before, float delay = 0.8f);
     void SwitchPower(int Num);  // his power before the change
     CALLABLE(SwitchPower)
 

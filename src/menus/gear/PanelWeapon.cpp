@@ -1,0 +1,252 @@
+#include "menus/gear/PanelWeapon.h"
+
+#include "config/ConfigData.h"
+#include "data/DataManager.h"
+#include "data/DayMissionManager.h"
+#include "data/Payment.h"
+#include "engine/content/Checker.h"
+#include "framework/ImageManager.h"
+#include "framework/Logment.h"
+#include "framework/screens/PanelGetNew.h"
+#include "framework/SoundManager.h"
+#include "framework/UIStart.h"
+#include "menus/gear/PanelEnergyStone.h"
+#include "menus/heroes/BtnShowCost.h"
+#include "menus/heroes/LevelReturn.h"
+#include "menus/heroes/PanelPower.h"
+#include "menus/heroes/Prosperity.h"
+#include "menus/heroes/StarRow.h"
+#include "menus/shop/PanelIsBuy.h"
+#include "menus/shop/Pay.h"
+
+COMPONENT(PanelWeapon, Panel)
+
+static constexpr int weaponsOfOne = 3;
+static Checker::AtLeast prices(10, &PanelWeapon::weaponCost, "weaponCost");
+
+static DataManager& data() {
+    return *DataManager::Instance;
+}
+static SavePlayer& hero() {
+    return data()._savePlayers[size_t(data().curPlayerI)];
+}
+static int power() {
+    return DataManager::fighterPower[size_t(data().curPlayerI)];
+}
+static void playClick() {
+    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+}
+static void logPress(const char* button) {
+    Logment::SetPageLog(false, "武器界面", button, UIManager::beforePanelName);
+}
+
+const Equip_Data& PanelWeapon::row(int level) const {
+    const auto& stages = ConfigData::Instance().equipConfigData[data().curPlayerI * weaponsOfOne + curWeapon];
+    return stages[hero().saveWeapons[size_t(curWeapon)].weaponStageI][level];
+}
+
+const CostItemNum& PanelWeapon::price() const {
+    return weaponCost.at(size_t(data().curPlayerI * 2 + curWeapon - 1));
+}
+
+// ---------------------------------------------------------------- it opens
+
+void PanelWeapon::enable() {
+    Panel::enable();
+    data().OpenScreenAdvertisement(8);
+    showView(false);
+}
+
+void PanelWeapon::firstFrame() {
+    if (!hasInitIndex) curWeapon = hero().saveWeapons[size_t(hero().weaponI)].isHave ? hero().weaponI : 0;
+    UpdateDisplay();
+}
+
+void PanelWeapon::showView(bool isStones) {
+    playClick();
+    obj_Slot->setActive(isStones);
+    WeaponInfo->setActive(!isStones);
+    imgViews.at(0)->setActive(!isStones);
+    imgViews.at(1)->setActive(isStones);
+    UpdateDisplay();
+}
+
+void PanelWeapon::OnClickChangeWeapon(int i) {
+    playClick();
+    hasInitIndex = true;
+    curWeapon = i;
+    UpdateDisplay();
+}
+
+void PanelWeapon::OnClickBefore() {
+    OnClickChangeWeapon((curWeapon + weaponsOfOne - 1) % weaponsOfOne);
+}
+void PanelWeapon::OnClickAfter() {
+    OnClickChangeWeapon((curWeapon + 1) % weaponsOfOne);
+}
+
+// ---------------------------------------------------------------- what it shows
+
+void PanelWeapon::UpdateDisplay() {
+    const WeaponProperty& weapon = hero().saveWeapons[size_t(curWeapon)];
+    if (weapon.isHave && hero().weaponI != curWeapon) {
+        hero().weaponI = curWeapon;
+        data().SetSaveData();
+    }
+
+    // The weapon
+    const Equip_Data& now = row(weapon.weaponLevel);
+    display->Init(DisplayItem::Weapon, curWeapon);
+    textName->text = data().GetText(now.name);
+    textLevel->text = data().GetText("LEVEL") + std::to_string(now.level);
+    const auto& stages = ConfigData::Instance().equipConfigData[data().curPlayerI * weaponsOfOne + curWeapon];
+    textDescript->text = data().GetText(stages[1][1].name + "_Des");  // it stays the same weapon at every stage
+    stars->Show(weapon.weaponStars);
+    for (int i = 0; i < int(weapons.size()); ++i) {
+        const Choice& choice = weapons[size_t(i)];
+        choice.imgWeaponSelect->sprite = ImageManager::spItem(data().GetWeaponItemId(data().curPlayerI, i));
+        choice.imgChooseRect->setActive(i == curWeapon);
+        choice.obj_lock->setActive(!hero().saveWeapons[size_t(i)].isHave);
+    }
+
+    // What it gives, and the next level
+    bool isMax = weapon.weaponLevel >= now.levelLimit;
+    const Equip_Data &next = isMax ? now : row(weapon.weaponLevel + 1), &top = row(now.levelLimit);
+    int Equip_Data::*stats[] = {&Equip_Data::lifeAdd, &Equip_Data::atkAdd};
+    for (size_t i = 0; i < property.size(); ++i) {
+        auto stat = stats[i];
+        int gain = next.*stat - now.*stat;
+        property[i]->textProsperity->text = std::to_string(now.*stat);
+        property[i]->textProsperityAfter->text = gain > 0 ? fmt::format("+{}", gain) : "";
+        property[i]->picFill->fillAmount = float(now.*stat) / float(top.*stat);
+        property[i]->picFillAfter->fillAmount = float(next.*stat) / float(top.*stat);
+    }
+
+    // Buttons. Levels are for the hero's own weapon.
+    bool canRise = weapon.isHave && curWeapon == 0 && !isMax;
+    btnBuy->object().setActive(!weapon.isHave);
+    if (!weapon.isHave) btnBuy->Show(data().GetText("BUY"), price().itemType, std::to_string(price().num));
+    btnLevelUp->object().setActive(canRise);
+    btnLevelUp->Show(data().GetText("UPGRADE"), ItemIdEnum::JinBi, std::to_string(now.costCoin));
+    btnLevelUpMax->setActive(canRise);
+    obj_video->setActive(canRise && data().HasAd(VideoWatchPos::PanelWeapon));
+    obj_BtnMax->setActive(weapon.isHave && isMax);
+    btnUpStar->object().setActive(weapon.isHave && weapon.weaponStars < WeaponProperty::maxStars);
+    btnUpStar->Show(data().GetText("RAISE_STAR"), ItemIdEnum::Kejishi,
+                    std::to_string(data().GetWeaponCostUpNumStart(now)));
+    obj_RedPoint->setActive(CheckPoint());
+    if (obj_Slot->active()) stones->RefreshStore();
+}
+
+bool PanelWeapon::CheckPoint() const {
+    const WeaponProperty& weapon = hero().saveWeapons[size_t(curWeapon)];
+    if (!weapon.isHave) return false;
+    int starPrice = data().GetWeaponCostUpNumStart(row(weapon.weaponLevel));
+    if (weapon.weaponStars < WeaponProperty::maxStars && Payment::GetItem(ItemIdEnum::Kejishi).Count >= starPrice)
+        return true;
+    int inHand = data().GetWeaponItemId(data().curPlayerI, hero().weaponI);
+    constexpr int openSlots = 3;  // without stars
+    return !data().GetAllStone(false, false).empty() &&
+           int(data().GetWeaponStone(inHand).size()) < weapon.weaponStars + openSlots;
+}
+
+// ---------------------------------------------------------------- what makes it stronger
+
+// Who doesn't own the hero is offered him first.
+bool PanelWeapon::isHeroOwned() {
+    if (hero().isHave) return true;
+    UIManager::OpenUI<PanelIsBuy>(EnumUIType::PanelIsBuy)
+        ->SetBuy(PanelIsBuy::Hero, data().curPlayerI, {this, &PanelWeapon::UpdateDisplay}, true, PanelType::PanelWeapon);
+    return false;
+}
+
+void PanelWeapon::OnClickBuy(bool isBuy) {
+    playClick();
+    logPress(isBuy ? "购买按钮" : "升级按钮");
+    if (isHeroOwned()) Buy(1);
+}
+
+// `i`: how often a shortage may still be offered to fill.
+void PanelWeapon::Buy(int i) {
+    WeaponProperty& weapon = hero().saveWeapons[size_t(curWeapon)];
+    if (weapon.isHave) return buyLevel(i);
+    Action<> retry;
+    if (i > 0) retry = {this, [this, i] { Buy(i - 1); }};
+    if (!pay({{price().itemType, price().num}}, data().GetWeaponItemId(data().curPlayerI, curWeapon), retry)) return;
+    weapon.isHave = true;
+    data().SetSaveData();
+    UpdateDisplay();
+    constexpr int isNewWeapon = 2;
+    UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)->Init(DisplayItem::Weapon, {}, isNewWeapon, curWeapon);
+}
+
+void PanelWeapon::buyLevel(int i) {
+    WeaponProperty& weapon = hero().saveWeapons[size_t(curWeapon)];
+    const Equip_Data& now = row(weapon.weaponLevel);
+    if (curWeapon != 0 || weapon.weaponLevel >= now.levelLimit) return;
+    Action<> retry;
+    if (i > 0) retry = {this, [this, i] { Buy(i - 1); }};
+    int before = power();
+    if (!pay({{ItemIdEnum::JinBi, now.costCoin}}, data().GetWeaponItemId(data().curPlayerI, curWeapon), retry)) return;
+    ++weapon.weaponLevel;
+    DayMissionManager::Instance->SetMission(MissionEnum::EquipUp, 1);
+    data().SetSaveData();
+    PanelPower::ShowLater(*this, before);
+    UIStart::instance->WaitTips(display->object(), 0);
+    UpdateDisplay();
+}
+
+void PanelWeapon::OnClickMax() {
+    playClick();
+    logPress("一键满级");
+    if (!isHeroOwned()) return;
+    WeaponProperty& weapon = hero().saveWeapons[size_t(curWeapon)];
+    bool canRise = curWeapon == 0 && weapon.weaponStageI < WeaponProperty::maxStage;
+    if (!weapon.isHave || (!canRise && weapon.weaponLevel >= row(weapon.weaponLevel).levelLimit)) return;
+    int before = power();
+    if (curWeapon == 0) data().RaiseWeaponStage(data().curPlayerI, curWeapon, WeaponProperty::maxStage);
+    weapon.weaponLevel = row(weapon.weaponLevel).levelLimit;
+    data().SetSaveData();
+    PanelPower::ShowLater(*this, before);
+    UpdateDisplay();
+    constexpr int isAtItsBest = 2;
+    UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)->Init(DisplayItem::Weapon, {}, isAtItsBest, curWeapon);
+}
+
+void PanelWeapon::OnClickUpStar() {
+    playClick();
+    data().SetEndTeach();
+    WeaponProperty& weapon = hero().saveWeapons[size_t(curWeapon)];
+    if (!weapon.isHave || weapon.weaponStars >= WeaponProperty::maxStars) return;
+    int before = power();
+    int cost = data().GetWeaponCostUpNumStart(row(weapon.weaponLevel));
+    if (!pay({{ItemIdEnum::Kejishi, cost}}, data().GetWeaponItemId(data().curPlayerI, curWeapon),
+             {this, &PanelWeapon::OnClickUpStar}))
+        return;
+    ++weapon.weaponStars;
+    data().SetSaveData();
+    UIStart::instance->WaitTips(display->object(), 1);
+    PanelPower::ShowLater(*this, before, 0);
+    UpdateDisplay();
+}
+
+void PanelWeapon::OnclickVideo() {
+    data().OnVideoGiftPackgeClick(VideoWatchPos::PanelWeapon, {this, [this](VideoWatchPos) {
+                                                                   WeaponProperty& weapon =
+                                                                       hero().saveWeapons[size_t(curWeapon)];
+                                                                   if (weapon.weaponLevel >= row(weapon.weaponLevel).levelLimit)
+                                                                       return;
+                                                                   ++weapon.weaponLevel;
+                                                                   data().SetSaveData();
+                                                                   UIStart::instance->WaitTips(display->object(), 0);
+                                                                   UpdateDisplay();
+                                                               }});
+}
+
+void PanelWeapon::OnClickClose() {
+    playClick();
+    data().SetSaveData();
+    data().GetPower();
+    Close();
+    returnFromMenu();
+}

@@ -1,0 +1,183 @@
+#include "../GameRun.h"
+#include "config/ConfigData.h"
+#include "menus/gear/PanelEnergyStone.h"
+#include "menus/gear/StoneItem.h"
+#include "menus/gear/WeaponSlot.h"
+
+using Id = ItemIdEnum;
+
+// Weapons, stones, relics and skins, each from the hero hub.
+class Gear : public GameRun {
+protected:
+    Gear() {
+        startInMainMenu();
+        data = DataManager::Instance;
+        click("btnStart");
+        waitFor(EnumUIType::PanelSelectZandor);
+        run(0.6f);
+    }
+    static void have(int item, int wanted) {
+        Payment::UseItem(item, count(item), item);
+        Payment::AddItem(item, wanted);
+    }
+    static void closeNews() {
+        run(0.15f);
+        UIManager::CloseUI(EnumUIType::PanelGetNew);
+        run(0.15f);
+    }
+    // Drags a stone's cell onto another object.
+    static void dragTo(Object& cell, Object& goal) {
+        run(0.15f);
+        Hand::drag(Hand::placeOf(cell), Hand::placeOf(goal), 8);
+        run(0.4f);
+    }
+    Object& freeCell(size_t i) {
+        return *World::find("free")->child("content")->children().at(i);
+    }
+    std::map<int, EnergyStone> inWeapon() { return data->GetWeaponStone(data->GetWeaponItemId(0, 0)); }
+
+    Ref<DataManager> data;
+};
+
+TEST_F(Gear, gear_grows) {
+    const Equip_Data& first = ConfigData::Instance().equipConfigData[0][1][1];
+    click("btnWeapon");
+    waitFor(EnumUIType::PanelWeapon);
+    run(0.3f);
+    picture("weapon");
+    have(Id::JinBi, first.costCoin);
+    click("btnLevelUp");
+    EXPECT_EQ(data->_savePlayers[0].saveWeapons[0].weaponLevel, 2);
+    EXPECT_EQ(count(Id::JinBi), 0);
+    run(2.5f);
+
+    // Stars open slots
+    click("tab1");
+    run(0.2f);
+    picture("stones_none");
+    click("slot3");
+    have(Id::Kejishi, 10);
+    click("btnUpStar");
+    EXPECT_EQ(data->_savePlayers[0].saveWeapons[0].weaponStars, 1);
+    run(2.5f);
+
+    // Three equal stones and one better: two cells
+    Payment::AddItem(Id::AttackStone01, 6);
+    Payment::AddItem(Id::LifeStone01, 1);
+    click("tab1");
+    run(0.2f);
+    Object &life = freeCell(0), &attack = freeCell(1);
+    dragTo(attack, *World::find("slot1"));
+    ASSERT_EQ(inWeapon().size(), 1u);
+    EXPECT_EQ(inWeapon().begin()->first, 1);
+    dragTo(life, *World::find("slot1"));  // the old one goes back
+    ASSERT_EQ(inWeapon().size(), 1u);
+    EXPECT_EQ(inWeapon()[1].stoneId, Id::LifeStone01);
+    dragTo(*World::find("slot1"), *World::find("slot3"));
+    EXPECT_EQ(inWeapon().count(3), 1u);
+    dragTo(*World::find("slot3"), *World::find("slot5"));  // locked
+    EXPECT_EQ(inWeapon().count(3), 1u);
+    picture("stones");
+
+    // Merged: each takes as many equal ones as the table says
+    const int needed = EnergyStone{Id::AttackStone01, 1}.row().costCrystal;
+    Hand::click(freeCell(0));
+    run(0.3f);
+    picture("stone");
+    click("btnMerge");
+    run(0.3f);
+    picture("merge");
+    click("btnAll");
+    run(0.2f);
+    EXPECT_EQ(int(data->GetNeedStone(Id::AttackStone01, 2, true).size()), 6 / needed);
+    EXPECT_EQ(int(data->GetNeedStone(Id::AttackStone01, 1, true).size()), 6 % needed);
+    EXPECT_EQ(count(Id::AttackStone01), 6 / needed + 6 % needed);
+
+    // Taken out, and broken up
+    dragTo(*World::find("slot3"), *World::find("drop"));
+    EXPECT_TRUE(inWeapon().empty());
+
+    // The second weapon is bought, with the missing gold from the pop-up
+    click("tab0");
+    click("weapon1");
+    run(0.2f);
+    picture("weapon_to_buy");
+    have(Id::JinBi, 11999);
+    click("btnBuy");
+    EXPECT_FALSE(data->_savePlayers[0].saveWeapons[1].isHave);
+    click("btnBuyCoin");
+    run(0.2f);
+    EXPECT_TRUE(data->_savePlayers[0].saveWeapons[1].isHave);
+    EXPECT_EQ(data->_savePlayers[0].weaponI, 1);
+    picture("weapon_bought");
+    closeNews();
+    pressBack();
+    waitFor(EnumUIType::PanelSelectZandor);
+
+    startProgram();
+    waitFor(EnumUIType::PanelMain);
+    const SavePlayer& hero = DataManager::Instance->_savePlayers[0];
+    EXPECT_EQ(hero.weaponI, 1);
+    EXPECT_EQ(hero.saveWeapons[0].weaponLevel, 2);
+    EXPECT_EQ(hero.saveWeapons[0].weaponStars, 1);
+}
+
+TEST_F(Gear, relics_are_bought_and_raised) {
+    run(0.3f);
+    click("btnHoly");
+    waitFor(EnumUIType::PanelHoly);
+    run(0.3f);
+    picture("relic");
+    have(Id::JinBi, 8000);
+    click("btnBuy");
+    EXPECT_TRUE(data->_saveHallows[2].isHave);
+    run(0.5f);
+    picture("relic_new");
+    closeNews();
+    data->_saveHallows[2].hallowLevel = 6;
+    click("item3");
+    click("item2");
+    const int price = ConfigData::Instance().hallowConfigData[2][6].costDiamond;
+    have(Id::JinBi, 0);
+    have(Id::ZuanShi, price);
+    click("btnLevelUp");
+    EXPECT_EQ(data->_saveHallows[2].hallowLevel, 7);
+    EXPECT_EQ(count(Id::ZuanShi), 0);
+    for (const char* item : {"item0", "item1", "item3", "item4"}) {
+        click(item);
+        run(0.1f);
+        picture(fmt::format("relic_{}", item));
+    }
+    pressBack();
+    waitFor(EnumUIType::PanelSelectZandor);
+}
+
+TEST_F(Gear, a_skin_that_is_only_tried_on_is_not_kept) {
+    click("btnSkin");
+    waitFor(EnumUIType::PanelSkin);
+    run(1.2f);
+    picture("skins");
+    click("btnRight");
+    click("btnRight");  // they move still
+    run(0.3f);
+    int tried = data->_savePlayers[0].curSkinI;
+    EXPECT_NE(tried, 0);
+    run(1);
+    picture("skin_tried");
+    pressBack();
+    EXPECT_EQ(data->_savePlayers[0].curSkinI, 0);
+    waitFor(EnumUIType::PanelSelectZandor);
+    run(0.6f);
+
+    click("btnSkin");
+    run(1);
+    while (data->_savePlayers[0].curSkinI != 1)
+        click("btnRight"), run(0.3f);
+    have(Id::ZuanShi, 880);
+    click("obj_buy");
+    EXPECT_TRUE(data->_savePlayers[0].saveSkins[1].isHave);
+    EXPECT_EQ(count(Id::ZuanShi), 0);
+    closeNews();
+    pressBack();
+    EXPECT_EQ(data->_savePlayers[0].curSkinI, 1);
+}
