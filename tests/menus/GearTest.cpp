@@ -31,9 +31,7 @@ protected:
         Hand::drag(Hand::placeOf(cell), Hand::placeOf(goal), 8);
         run(0.4f);
     }
-    Object& freeCell(size_t i) {
-        return *World::find("free")->child("content")->children().at(i);
-    }
+    Object& freeCell(size_t i) { return *World::find("free")->child("content")->children().at(i); }
     std::map<int, EnergyStone> inWeapon() { return data->GetWeaponStone(data->GetWeaponItemId(0, 0)); }
 
     Ref<DataManager> data;

@@ -60,7 +60,8 @@ Ref<Object> DisplayItem::buildWeapon(const Template& figure, int index) {
 
 static bool isShaded(const Object& panel) {
     if (panel.name() == "shade") return true;
-    return std::ranges::any_of(panel.children(), [](const Object* child) { return child->active() && isShaded(*child); });
+    return std::ranges::any_of(panel.children(),
+                               [](const Object* child) { return child->active() && isShaded(*child); });
 }
 
 void DisplayItem::lateFrame() {

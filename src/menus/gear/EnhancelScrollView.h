@@ -17,14 +17,14 @@ public:
     CALLABLE(OnClickScrollViewItem)
 };
 
-// Cards on a ring: the chosen one stands in the middle, large and in full colour, the next one to its left. While they
-// move nothing else can be chosen.
+// Cards on a ring: the chosen one stands in the middle, large and in full colour, the next one to its left.
+// While they move nothing else can be chosen.
 class EnhancelScrollView : public Component {
 public:
-    Template obj_skin;            // a card
-    Ref<Object> m_ScrollView;     // holds them
-    float posCurveFactor = 150;   // how far apart the outermost are, in panel units
-    float duration = 0.2f;        // seconds of a move
+    Template obj_skin;           // a card
+    Ref<Object> m_ScrollView;    // holds them
+    float posCurveFactor = 150;  // how far apart the outermost are, in panel units
+    float duration = 0.2f;       // seconds of a move
     Event<int> chosen;
     FIELDS(obj_skin, m_ScrollView, posCurveFactor, duration, chosen)
 

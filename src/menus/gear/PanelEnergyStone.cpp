@@ -100,7 +100,8 @@ bool PanelEnergyStone::Equip(const EnergyStone& stone) {
 
 bool PanelEnergyStone::EquipAt(const EnergyStone& stone, int slot) {
     if (isLocked(slot))
-        return refuse(stone.isEquip() ? format(data().GetText("UNLOCK_WEAPON_SLOT_STAR"), listSlots[size_t(slot)]->unlockStar)
+        return refuse(stone.isEquip() ? format(data().GetText("UNLOCK_WEAPON_SLOT_STAR"),
+                                               listSlots[size_t(slot)]->unlockStar)
                                       : data().GetText("Ununlocked_weapon_slot"));
     if (!EnquipZhuanShu(stone)) return false;
     SoundManager::self->SetEffectAC(SoundManager::self->exit);

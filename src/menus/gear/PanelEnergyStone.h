@@ -10,24 +10,24 @@ class StoneItem;
 class StoneUpGrade;
 class WeaponSlot;
 
-// The energy stones that are free, beside the slots of the weapon that is looked at. All that one can do with stones
-// ends here.
+// The energy stones that are free, beside the slots of the weapon that is looked at. All that one can do with
+// stones ends here.
 class PanelEnergyStone : public Component {
 public:
     static Ref<PanelEnergyStone> instance;
 
     std::vector<Ref<WeaponSlot>> listSlots;
-    Template stoneItem;            // a cell
-    Ref<Object> trans_parent;      // holds the cells
-    Ref<Object> unUsedStoneArea;   // where a stone is dropped to take it out
+    Template stoneItem;           // a cell
+    Ref<Object> trans_parent;     // holds the cells
+    Ref<Object> unUsedStoneArea;  // where a stone is dropped to take it out
     // How near a stone must be dropped to it, and to a slot; units of the world, 27 of the panel each.
     float stoneDragUnEquipedValue = 5, stoneDargEquipedValue = 5;
     Ref<SetParentForDragItem> dragHost;
-    Ref<StoneUpGrade> upgradePanel;   // tells of a stone
-    Ref<Label> txt_curXingshi;        // tech stones owned
-    std::vector<Color> levelColors;   // of the cells
-    FIELDS(listSlots, stoneItem, trans_parent, unUsedStoneArea, stoneDragUnEquipedValue, stoneDargEquipedValue, dragHost,
-           upgradePanel, txt_curXingshi, levelColors)
+    Ref<StoneUpGrade> upgradePanel;  // tells of a stone
+    Ref<Label> txt_curXingshi;       // tech stones owned
+    std::vector<Color> levelColors;  // of the cells
+    FIELDS(listSlots, stoneItem, trans_parent, unUsedStoneArea, stoneDragUnEquipedValue,
+           stoneDargEquipedValue, dragHost, upgradePanel, txt_curXingshi, levelColors)
 
     void RefreshStore();
     void ShowStone(const EnergyStone& stone);
@@ -41,7 +41,8 @@ public:
     bool EquipAt(const EnergyStone& stone, int slot);  // what was there comes out
     void UnEquip(const EnergyStone& stone);
     int Decompose(const EnergyStone& stone);  // answers how many crystal shards it gave
-    // Makes this stone better with equal ones that are free; `isAll`: then as many more as there are stones for.
+    // Makes this stone better with equal ones that are free; `isAll`: then as many more as there are stones
+    // for.
     bool Merge(EnergyStone stone, bool isAll);
 
     void wake() override { instance = this; }

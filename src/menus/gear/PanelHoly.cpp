@@ -29,14 +29,17 @@ const HallowData& PanelHoly::row(int level) const {
 // Levels from the sixth on cost diamonds.
 static itemGet priceOf(const HallowData& row) {
     constexpr int goldLevels = 5;
-    return row.level > goldLevels ? itemGet{ItemIdEnum::ZuanShi, row.costDiamond} : itemGet{ItemIdEnum::JinBi, row.costCoin};
+    return row.level > goldLevels ? itemGet{ItemIdEnum::ZuanShi, row.costDiamond}
+                                  : itemGet{ItemIdEnum::JinBi, row.costCoin};
 }
 
 static std::string bonusOf(const HallowData& row) {
     auto percent = [](float share) { return int(share * 100 + 0.001f); };  // 0.29 is a little less than that
-    constexpr std::array texts{"HOLY_LIFE", "HOLY_CRIT_RATE", "HOLY_ATTACK", "HOLY_CRIT_DAMAGE", "HOLY_LIFE_ATTACK"};
-    float HallowData::*values[] = {&HallowData::lifeAddPercent, &HallowData::critRateAddPercent, &HallowData::atkAddPercent,
-                                   &HallowData::critDamageAddPercent, &HallowData::lifeAddPercent};
+    constexpr std::array texts{"HOLY_LIFE", "HOLY_CRIT_RATE", "HOLY_ATTACK", "HOLY_CRIT_DAMAGE",
+                               "HOLY_LIFE_ATTACK"};
+    float HallowData::*values[] = {&HallowData::lifeAddPercent, &HallowData::critRateAddPercent,
+                                   &HallowData::atkAddPercent, &HallowData::critDamageAddPercent,
+                                   &HallowData::lifeAddPercent};
     size_t item = size_t(row.id);
     return format(data().GetText(texts.at(item)), percent(row.*values[item]), percent(row.atkAddPercent));
 }
@@ -80,7 +83,8 @@ void PanelHoly::OnClickHoly(int i) {
 // ---------------------------------------------------------------- what makes it stronger
 
 void PanelHoly::celebrate(int tip) {
-    UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)->Init(DisplayItem::Holy, {}, tip, currentHolyIndex);
+    UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)
+        ->Init(DisplayItem::Holy, {}, tip, currentHolyIndex);
 }
 
 void PanelHoly::OnClickBuy() {

@@ -18,12 +18,12 @@ public:
     std::vector<Choice> items;
     Ref<DisplayItem> display;
     Ref<Label> textName, textLevel, textAppendix;
-    Ref<Label> textAdd, textAddAfter;          // its bonus, and that of the next level
+    Ref<Label> textAdd, textAddAfter;  // its bonus, and that of the next level
     Ref<BtnShowCost> btnBuy, btnLevelUp;
-    Ref<Object> btnLevelUpMax;                 // the highest level, for nothing
-    std::vector<CostItemNum> buyHoly;          // prices
-    FIELDS(items, display, textName, textLevel, textAppendix, textAdd, textAddAfter, btnBuy, btnLevelUp, btnLevelUpMax,
-           buyHoly)
+    Ref<Object> btnLevelUpMax;         // the highest level, for nothing
+    std::vector<CostItemNum> buyHoly;  // prices
+    FIELDS(items, display, textName, textLevel, textAppendix, textAdd, textAddAfter, btnBuy, btnLevelUp,
+           btnLevelUpMax, buyHoly)
 
     int currentHolyIndex = 2;
 

@@ -40,7 +40,8 @@ void PanelSkin::enable() {
 
 void PanelSkin::firstFrame() {
     slideEventTrigger->setMoveAction({&*cards, &EnhancelScrollView::OnBtnLeftClick},
-                                     {&*cards, &EnhancelScrollView::OnBtnRightClick}, {this, &PanelSkin::OnClickPoint});
+                                     {&*cards, &EnhancelScrollView::OnBtnRightClick},
+                                     {this, &PanelSkin::OnClickPoint});
     cards->Init(int(hero().saveSkins.size()), skinIndex);
     RefreshPage();
 }
@@ -74,7 +75,8 @@ void PanelSkin::RefreshPage() {
     for (auto& card : cards->scrollViewItems) {
         int skin = card->scrollViewItemIndex;
         card->mImage->sprite = ImageManager::spSkin(data().curPlayerI, skin);
-        card->txt_name->text = data().GetText(data().GetSkinDataByRoleID(data().curPlayerI).at(size_t(skin)).name);
+        card->txt_name->text =
+            data().GetText(data().GetSkinDataByRoleID(data().curPlayerI).at(size_t(skin)).name);
         card->obj_lock->setActive(!isOwned(skin));
     }
     SelectManager::self->ChangeRole();
@@ -116,8 +118,11 @@ void PanelSkin::showBonuses() {
     if (skin.addSkillNum > 0) {
         constexpr int skillsOfOne = 3;
         int level = hero().saveSkills.at(size_t(skin.skillId)).skillLevel;
-        const auto& row = ConfigData::Instance().skillUpConfigData[data().curPlayerI * skillsOfOne + skin.skillId][level];
-        add(data().playerSkillSprite.at(size_t(data().curPlayerI)).normalSkillSprites.at(size_t(skin.skillId)),
+        const auto& row =
+            ConfigData::Instance().skillUpConfigData[data().curPlayerI * skillsOfOne + skin.skillId][level];
+        add(data()
+                .playerSkillSprite.at(size_t(data().curPlayerI))
+                .normalSkillSprites.at(size_t(skin.skillId)),
             data().GetText(row.name) + data().GetText("Damage_bonus"), skin.addSkillNum);
     }
     for (size_t i = 0; i < listItem.size(); ++i)
@@ -133,7 +138,8 @@ void PanelSkin::OnclickBuy() {
         case ForGold:
         case ForDiamonds: {
             ItemIdEnum currency = skin.costType == ForGold ? ItemIdEnum::JinBi : ItemIdEnum::ZuanShi;
-            if (pay({{currency, int(skin.price)}}, skinItem(skinIndex), {this, &PanelSkin::OnclickBuy})) give();
+            if (pay({{currency, int(skin.price)}}, skinItem(skinIndex), {this, &PanelSkin::OnclickBuy}))
+                give();
             return;
         }
         case ByDraw:
@@ -149,7 +155,8 @@ void PanelSkin::give() {
     hero().saveSkins[size_t(skinIndex)].isHave = true;
     data().SetSaveData();
     constexpr int isNew = 1;
-    UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)->Init(DisplayItem::Hero, {}, isNew, data().curPlayerI);
+    UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)
+        ->Init(DisplayItem::Hero, {}, isNew, data().curPlayerI);
     RefreshPage();
 }
 

@@ -100,7 +100,8 @@ void PanelWeapon::UpdateDisplay() {
     textName->text = data().GetText(now.name);
     textLevel->text = data().GetText("LEVEL") + std::to_string(now.level);
     const auto& stages = ConfigData::Instance().equipConfigData[data().curPlayerI * weaponsOfOne + curWeapon];
-    textDescript->text = data().GetText(stages[1][1].name + "_Des");  // it stays the same weapon at every stage
+    textDescript->text =
+        data().GetText(stages[1][1].name + "_Des");  // it stays the same weapon at every stage
     stars->Show(weapon.weaponStars);
     for (int i = 0; i < int(weapons.size()); ++i) {
         const Choice& choice = weapons[size_t(i)];
@@ -142,7 +143,8 @@ bool PanelWeapon::CheckPoint() const {
     const WeaponProperty& weapon = hero().saveWeapons[size_t(curWeapon)];
     if (!weapon.isHave) return false;
     int starPrice = data().GetWeaponCostUpNumStart(row(weapon.weaponLevel));
-    if (weapon.weaponStars < WeaponProperty::maxStars && Payment::GetItem(ItemIdEnum::Kejishi).Count >= starPrice)
+    if (weapon.weaponStars < WeaponProperty::maxStars &&
+        Payment::GetItem(ItemIdEnum::Kejishi).Count >= starPrice)
         return true;
     int inHand = data().GetWeaponItemId(data().curPlayerI, hero().weaponI);
     constexpr int openSlots = 3;  // without stars
@@ -156,7 +158,8 @@ bool PanelWeapon::CheckPoint() const {
 bool PanelWeapon::isHeroOwned() {
     if (hero().isHave) return true;
     UIManager::OpenUI<PanelIsBuy>(EnumUIType::PanelIsBuy)
-        ->SetBuy(PanelIsBuy::Hero, data().curPlayerI, {this, &PanelWeapon::UpdateDisplay}, true, PanelType::PanelWeapon);
+        ->SetBuy(PanelIsBuy::Hero, data().curPlayerI, {this, &PanelWeapon::UpdateDisplay}, true,
+                 PanelType::PanelWeapon);
     return false;
 }
 
@@ -172,12 +175,14 @@ void PanelWeapon::Buy(int i) {
     if (weapon.isHave) return buyLevel(i);
     Action<> retry;
     if (i > 0) retry = {this, [this, i] { Buy(i - 1); }};
-    if (!pay({{price().itemType, price().num}}, data().GetWeaponItemId(data().curPlayerI, curWeapon), retry)) return;
+    if (!pay({{price().itemType, price().num}}, data().GetWeaponItemId(data().curPlayerI, curWeapon), retry))
+        return;
     weapon.isHave = true;
     data().SetSaveData();
     UpdateDisplay();
     constexpr int isNewWeapon = 2;
-    UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)->Init(DisplayItem::Weapon, {}, isNewWeapon, curWeapon);
+    UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)
+        ->Init(DisplayItem::Weapon, {}, isNewWeapon, curWeapon);
 }
 
 void PanelWeapon::buyLevel(int i) {
@@ -187,7 +192,9 @@ void PanelWeapon::buyLevel(int i) {
     Action<> retry;
     if (i > 0) retry = {this, [this, i] { Buy(i - 1); }};
     int before = power();
-    if (!pay({{ItemIdEnum::JinBi, now.costCoin}}, data().GetWeaponItemId(data().curPlayerI, curWeapon), retry)) return;
+    if (!pay({{ItemIdEnum::JinBi, now.costCoin}}, data().GetWeaponItemId(data().curPlayerI, curWeapon),
+             retry))
+        return;
     ++weapon.weaponLevel;
     DayMissionManager::Instance->SetMission(MissionEnum::EquipUp, 1);
     data().SetSaveData();
@@ -210,7 +217,8 @@ void PanelWeapon::OnClickMax() {
     PanelPower::ShowLater(*this, before);
     UpdateDisplay();
     constexpr int isAtItsBest = 2;
-    UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)->Init(DisplayItem::Weapon, {}, isAtItsBest, curWeapon);
+    UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)
+        ->Init(DisplayItem::Weapon, {}, isAtItsBest, curWeapon);
 }
 
 void PanelWeapon::OnClickUpStar() {
@@ -231,16 +239,15 @@ void PanelWeapon::OnClickUpStar() {
 }
 
 void PanelWeapon::OnclickVideo() {
-    data().OnVideoGiftPackgeClick(VideoWatchPos::PanelWeapon, {this, [this](VideoWatchPos) {
-                                                                   WeaponProperty& weapon =
-                                                                       hero().saveWeapons[size_t(curWeapon)];
-                                                                   if (weapon.weaponLevel >= row(weapon.weaponLevel).levelLimit)
-                                                                       return;
-                                                                   ++weapon.weaponLevel;
-                                                                   data().SetSaveData();
-                                                                   UIStart::instance->WaitTips(display->object(), 0);
-                                                                   UpdateDisplay();
-                                                               }});
+    data().OnVideoGiftPackgeClick(VideoWatchPos::PanelWeapon,
+                                  {this, [this](VideoWatchPos) {
+                                       WeaponProperty& weapon = hero().saveWeapons[size_t(curWeapon)];
+                                       if (weapon.weaponLevel >= row(weapon.weaponLevel).levelLimit) return;
+                                       ++weapon.weaponLevel;
+                                       data().SetSaveData();
+                                       UIStart::instance->WaitTips(display->object(), 0);
+                                       UpdateDisplay();
+                                   }});
 }
 
 void PanelWeapon::OnClickClose() {

@@ -11,8 +11,8 @@ class StarRow;
 class StatRow;
 struct Equip_Data;
 
-// The three weapons of the current hero: how strong they are, what makes them stronger, and the energy stones in them.
-// Whoever looks at a weapon that he owns puts it into the hero's hand.
+// The three weapons of the current hero: how strong they are, what makes them stronger, and the energy stones
+// in them. Whoever looks at a weapon that he owns puts it into the hero's hand.
 class PanelWeapon : public Panel {
 public:
     struct Choice {
@@ -28,9 +28,9 @@ public:
     Ref<StarRow> stars;
 
     // --- two views
-    Ref<Object> WeaponInfo, obj_Slot;               // of its levels, and of its stones
-    std::vector<Ref<Object>> imgViews;              // mark the view
-    std::vector<Ref<StatRow>> property;             // life and attack
+    Ref<Object> WeaponInfo, obj_Slot;    // of its levels, and of its stones
+    std::vector<Ref<Object>> imgViews;   // mark the view
+    std::vector<Ref<StatRow>> property;  // life and attack
     Ref<BtnShowCost> btnBuy, btnLevelUp, btnUpStar;
     Ref<Object> btnLevelUpMax, obj_video;  // free levels
     Ref<Object> obj_BtnMax;                // there are no more
@@ -38,8 +38,9 @@ public:
     Ref<PanelEnergyStone> stones;
 
     std::vector<CostItemNum> weaponCost;  // of the second and the third weapon, hero by hero
-    FIELDS(weapons, display, textName, textLevel, textDescript, stars, WeaponInfo, obj_Slot, imgViews, property, btnBuy,
-           btnLevelUp, btnUpStar, btnLevelUpMax, obj_video, obj_BtnMax, obj_RedPoint, stones, weaponCost)
+    FIELDS(weapons, display, textName, textLevel, textDescript, stars, WeaponInfo, obj_Slot, imgViews,
+           property, btnBuy, btnLevelUp, btnUpStar, btnLevelUpMax, obj_video, obj_BtnMax, obj_RedPoint,
+           stones, weaponCost)
 
     int curWeapon = 0;
 
@@ -54,8 +55,8 @@ public:
     void OnClickXiaoqian() { showView(true); }
     void OnclickUpWeapon() { showView(false); }
     void OnClickClose();
-    CALLABLE(UpdateDisplay, OnClickChangeWeapon, OnClickBefore, OnClickAfter, OnClickBuy, OnClickMax, OnClickUpStar,
-             OnclickVideo, OnClickXiaoqian, OnclickUpWeapon, OnClickClose)
+    CALLABLE(UpdateDisplay, OnClickChangeWeapon, OnClickBefore, OnClickAfter, OnClickBuy, OnClickMax,
+             OnClickUpStar, OnclickVideo, OnClickXiaoqian, OnclickUpWeapon, OnClickClose)
 
     bool CheckPoint() const;
 

@@ -77,5 +77,8 @@ void StoneItem::PushBack() {
     Object& image = panel().dragHost->dragImage->object();
     vec3 home = object().position();
     vec3 middle = (image.position() + home) * 0.5f + vec3(0, rise, 0);
-    Tweens::along(image, {.points = {middle, home}}, seconds).ease(Ease::OutBounce).realTime().onDone({this, &StoneItem::letGo});
+    Tweens::along(image, {.points = {middle, home}}, seconds)
+        .ease(Ease::OutBounce)
+        .realTime()
+        .onDone({this, &StoneItem::letGo});
 }

@@ -8,7 +8,8 @@
 class PanelEnergyStone;
 class SetParentForDragItem;
 
-// A cell with energy stones: equal ones that are free, or the one in a slot. It can be dragged from here to there.
+// A cell with energy stones: equal ones that are free, or the one in a slot. It can be dragged from here to
+// there.
 class StoneItem : public PointerTarget {
 public:
     Ref<Image> img_item, img_Bg;  // the stone; the colour of its level

@@ -11,7 +11,8 @@ void PanelPower::enable() {
 
 void PanelPower::ShowLater(Component& host, int before, float delay) {
     Tool::SetCoroutine(
-        host, [before] { UIManager::OpenUI<PanelPower>(EnumUIType::PanelPower)->SwitchPower(before); }, delay);
+        host, [before] { UIManager::OpenUI<PanelPower>(EnumUIType::PanelPower)->SwitchPower(before); },
+        delay);
 }
 
 void PanelPower::SwitchPower(int Num) {
