@@ -74,6 +74,13 @@ TEST_F(LevelRun, first_level_won) {
     playUntil("all celebrated", 15, [] { return !isOpen(EnumUIType::PanelGetNew); });
     walkFromHub();
     EXPECT_EQ(data.selectChapterI, 1);
+
+    // The pet that he has won gets a place.
+    ASSERT_TRUE(isOpen(EnumUIType::PanelTutorial));
+    picture("first_pet_place");
+    click("pet0");
+    EXPECT_FALSE(isOpen(EnumUIType::PanelTutorial));
+    EXPECT_TRUE(World::find("obj_SelectPet"));
 }
 
 TEST_F(LevelRun, is_the_same_for_the_same_seed) {

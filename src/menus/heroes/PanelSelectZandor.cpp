@@ -279,6 +279,7 @@ void PanelSelectZandor::OnClickBack() {
         SelectManager::self->UpdateCamera(Oriv3MoveCamera, false);
         panelZandorUpdate->object().setActive(false);
         AnimatorShow->setActive(true);
+        if (DataManager::Instance->savePassChapterI < 0) DataManager::Instance->ShowFinger(tipInfoStart);
         UpdateDisplay();
     } else {
         leaveFor(EnumUIType::PanelMain);

@@ -3,6 +3,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "framework/Panel.h"
+#include "framework/screens/TeachStep.h"
 #include "framework/SlideEventTrigger.h"
 
 class PanelZandorUpdate;
@@ -36,12 +37,14 @@ public:
 
     Ref<Object> obj_Video, btnMax;  // raise the heroes' level: for a video, and for nothing
 
+    TipInfo tipInfoStart;  // shows a new player the way into his first level
+
     // --- something can be done there now
     Ref<Object> roleRedPoint, petRedPoint, weaponRedPoint, skillRedPoint, achieveRedPoint, daymissionRedPoint,
         bagRedPoint;
     FIELDS(txt_Name, txt_Level, txt_Exp, roleExpSlider, faces, points2, obj_Locks02, slideEventTrigger,
            autoMaxTime, weaponHoly, textTitle, AnimatorHide, AnimatorShow, panelZandorUpdate, obj_Video,
-           btnMax, Oriv3MoveCamera, Goalv3MoveCamera, skinMoveCamera, skinRotateCamera, roleRedPoint,
+           btnMax, tipInfoStart, Oriv3MoveCamera, Goalv3MoveCamera, skinMoveCamera, skinRotateCamera, roleRedPoint,
            petRedPoint, weaponRedPoint, skillRedPoint, achieveRedPoint, daymissionRedPoint, bagRedPoint)
 
     bool isUpdate = false;  // the upgrade view is open
