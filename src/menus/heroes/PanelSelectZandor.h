@@ -44,8 +44,9 @@ public:
         bagRedPoint;
     FIELDS(txt_Name, txt_Level, txt_Exp, roleExpSlider, faces, points2, obj_Locks02, slideEventTrigger,
            autoMaxTime, weaponHoly, textTitle, AnimatorHide, AnimatorShow, panelZandorUpdate, obj_Video,
-           btnMax, tipInfoStart, Oriv3MoveCamera, Goalv3MoveCamera, skinMoveCamera, skinRotateCamera, roleRedPoint,
-           petRedPoint, weaponRedPoint, skillRedPoint, achieveRedPoint, daymissionRedPoint, bagRedPoint)
+           btnMax, tipInfoStart, Oriv3MoveCamera, Goalv3MoveCamera, skinMoveCamera, skinRotateCamera,
+           roleRedPoint, petRedPoint, weaponRedPoint, skillRedPoint, achieveRedPoint, daymissionRedPoint,
+           bagRedPoint)
 
     bool isUpdate = false;  // the upgrade view is open
 
