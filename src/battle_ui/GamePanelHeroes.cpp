@@ -3,6 +3,7 @@
 #include "combat/Player.h"
 #include "data/DataManager.h"
 #include "framework/TimeScale.h"
+#include "framework/Tool.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 
@@ -58,7 +59,10 @@ void GamePanel::ChangePlayer(int i) {
                 .weaponID = weapon,
                 .weaponLv = weapon,
                 .weaponStageI = weapon});
-    if (UIManager::HasUI(EnumUIType::PanelGift)) UIManager::OpenUI(EnumUIType::PanelGift);
+    constexpr float arrivalTm = 2;  // seconds of game time: his show is over by then, and he stands there
+    if (UIManager::HasUI(EnumUIType::PanelGift))
+        Tool::SetCoroutine(
+            *this, [] { UIManager::OpenUI(EnumUIType::PanelGift); }, arrivalTm);
 }
 
 void GamePanel::startTrial(const AppointRoleProperty& lent) {

@@ -60,7 +60,7 @@ protected:
     }
     static bool isInMenus() { return GameManager::gamestate == GameState::ChooseRole; }
 
-    // Goes through an opening, a dialog or a lesson, if one lies over the level, by touching what it asks
+    // Goes through an opening, a dialog, a lesson or a gift, if one lies over the level, by touching what it asks
     // for.
     static bool followStory() {
         auto answer = [](const char* name, float seconds, const char* button) {
@@ -69,12 +69,16 @@ protected:
                 run(seconds);
                 picture(fmt::format("story{}_{}", followed.size(), name));
             }
-            click(button);
+            if (*button)
+                click(button);
+            else
+                pressBack();
             return true;
         };
         if (isOpen(EnumUIType::PanelPassCG) && LevelManger::Instance->cinemaMgrPlaying)
             return answer("opening", 2, "btnPassCG");
         if (isOpen(EnumUIType::PanelJuqing)) return answer("dialog", 2.5f, "btnSkip");
+        if (isOpen(EnumUIType::PanelGift)) return answer("gift", 0.5f, "");
         if (Ref<Object> lesson = UIManager::GetUIObject(EnumUIType::PanelTutorial))
             for (const char* control : {"controlPad0", "btnAttack", "skillButtons0"})
                 if (lesson->child(control)) return answer(control, 0.4f, control);

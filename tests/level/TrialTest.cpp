@@ -38,8 +38,11 @@ TEST_F(Trial, chapter_2_begins_with_a_lent_hero) {
     picture("suit_up_hero");
     waitForHero();
     ASSERT_FALSE(HasFailure());
-    run(1);
+    run(2);
+    followStory();
+    run(0.5f);
     picture("trial_level");
+    EXPECT_FALSE(Time::paused());
     EXPECT_EQ(Player::Instance->GetRoleID(), 2);
     EXPECT_TRUE(World::find("skillButtons1"));
     EXPECT_FALSE(World::find("switchButton"));
@@ -112,6 +115,19 @@ TEST_F(Trial, a_switch_and_the_first_pet_stop_the_fight) {
     Keys::release("E");
     EXPECT_EQ(worked, 1);
     EXPECT_FALSE(Time::paused());
+
+    // Places that teach what to do with a partner and a pet
+    auto comeTo = [](const char* lesson) {
+        Template::define(lesson, fmt::format(R"(<object layer="Triggle"><TriggerTeach triggerTeachEnum="{}"/>
+            <BoxCollider isTrigger="true" size="6 6 2"/></object>)",
+                                             lesson))
+            .createAt(Player::Instance->object().position());
+        run(0.1f);
+    };
+    EXPECT_FALSE(data.isFirstChangePet);
+    comeTo("ChangePet");
+    EXPECT_TRUE(data.isFirstChangePet);
+    EXPECT_FALSE(panel.isHasPet);
 
     UIManager::OpenUI(EnumUIType::PanelGetPet);
     run(0.4f);
