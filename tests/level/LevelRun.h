@@ -60,8 +60,8 @@ protected:
     }
     static bool isInMenus() { return GameManager::gamestate == GameState::ChooseRole; }
 
-    // Goes through an opening, a dialog, a lesson or a gift, if one lies over the level, by touching what it asks
-    // for.
+    // Goes through an opening, a dialog, a lesson or a gift, if one lies over the level, by touching what it
+    // asks for.
     static bool followStory() {
         auto answer = [](const char* name, float seconds, const char* button) {
             followed.push_back(name);
