@@ -114,8 +114,11 @@ TEST_P(HeroWithPet, CallsItsBigFormWithHisFinisherAndGrovathsWithHisThirdSkill) 
             Player::Instance->curHp = Player::Instance->HP;
             return !World::find<PetSkill>() && Player::Instance->stateType == PlayerStateType::Move;
         });
-        Keys::press(key);
-        Frame::step();
+        playUntil("his skill", 5, [&] {
+            if (Time::frame() % 8 == 0) Keys::press(key);
+            if (Time::frame() % 8 == 4) Keys::release(key);
+            return Player::Instance->stateType != PlayerStateType::Move;
+        });
         Keys::release(key);
     };
     LevelManger::Instance->CurDodgeRate = LevelManger::Instance->MaxDodgeNum;
@@ -127,7 +130,7 @@ TEST_P(HeroWithPet, CallsItsBigFormWithHisFinisherAndGrovathsWithHisThirdSkill) 
     if (PetType(GetParam()) != PetType::Grovath) return;
     Player::Instance->object().setPosition({0, 0, -25});  // nobody disturbs him there
     press("I");
-    playUntil("the hero's shield", 2, [] { return bool(Player::Instance->petShield); });
+    playUntil("the hero's shield", 1, [] { return bool(Player::Instance->petShield); });
     bigFormComes();
     picture(name("third_skill"));
 }

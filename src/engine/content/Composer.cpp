@@ -152,7 +152,11 @@ void Composer::addChildren(Element& target, const std::vector<Element>& children
 
     for (const Element& child : children) {
         if (child.name == "params") continue;
-        for (const Braces& braces : outer.copies(child)) {
+        std::vector<Braces> copies = outer.copies(child);
+        // Not one component for each copy of its object in each of them, but each copy's own.
+        bool isComponent = !isNode(child) && child.name != "part";
+        if (isComponent && outer.count > 1 && int(copies.size()) == outer.count) copies = {outer};
+        for (const Braces& braces : copies) {
             if (isNode(child)) {
                 Element added = object(braces.fill(child), child.children, braces);
                 if (inherited.contains(added.value("name")))

@@ -114,6 +114,20 @@ TEST_F(TemplateTest, PanelIsBoundWhenItWakes) {
     EXPECT_EQ(other->calls.back(), "close");
 }
 
+TEST_F(TemplateTest, ComponentsRunAlongWithTheirRepeatedObject) {
+    Template::define("Tabs", R"xml(
+        <object>
+            <object name="tab{0..1}"><TestButton text="{GET|GO}"/></object>
+            <part name="tab{0..1}"><TestButton text="{5..6}"/></part>
+        </object>)xml");
+    auto tabs = Template("Tabs").create();
+    for (int i : {0, 1}) {
+        auto tab = tabs->child(fmt::format("tab{}", i));
+        EXPECT_EQ(tab->components().size(), 1u);
+        EXPECT_EQ(tab->get<TestButton>()->text, std::to_string(5 + i));
+    }
+}
+
 TEST_F(TemplateTest, TemplatesChangeWhatTheyBuildOn) {
     Template::define("LoudButton", R"xml(
         <object base="Button" text="{word}!"><params word="CLOSE"/></object>)xml");
