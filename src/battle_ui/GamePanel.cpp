@@ -1,6 +1,7 @@
 // The panel's life and its frame. What the steps do stands in the files that GamePanel.h names.
 #include "battle_ui/GamePanel.h"
 
+#include "combat/Player.h"
 #include "combat/RolesId.h"
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
@@ -48,7 +49,6 @@ void GamePanel::firstFrame() {
     UpdateDisplay();
     UpdatePoint();
     LevelManger::Instance->PlayBgAudioClip();
-    start(MoveNormalAlarm());
 
     // The lent hero takes the place of the player's own: behind his show, which stops game time
     constexpr float entranceTm = 0.1f;
@@ -56,7 +56,17 @@ void GamePanel::firstFrame() {
         Tool::SetCoroutine(
             *this, [this] { ChangePlayer(int(RolesId::Felqua)); }, entranceTm, true);
 
-    if (data.selectChapterMode <= HardMode) StoryDialogMgr::play(DialogPath::Path_ChapterStart);
+    // What the story says first, once he stands there; then what the level asks
+    bool isTold = data.selectChapterMode <= HardMode && StoryDialogMgr::isDue(DialogPath::Path_ChapterStart);
+    if (isTold) HideAllUI(true);
+    start([this, isTold]() -> Routine {
+        if (isTold) {
+            co_await until(
+                [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
+            StoryDialogMgr::play(DialogPath::Path_ChapterStart);
+        }
+        start(MoveNormalAlarm());
+    });
 }
 
 void GamePanel::frame() {

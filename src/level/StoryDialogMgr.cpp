@@ -15,11 +15,15 @@ void StoryDialogMgr::wake() {
     beShowDialogFlag.assign(storyDialog.size(), 0);
 }
 
+bool StoryDialogMgr::isDue(DialogPath path) {
+    return self && Canvas3DManager::Instance &&
+           self->beShowDialog(DataManager::Instance->selectChapterI, path);
+}
+
 bool StoryDialogMgr::play(DialogPath path) {
-    int level = DataManager::Instance->selectChapterI;
-    if (!self || !Canvas3DManager::Instance || !self->beShowDialog(level, path)) return false;
+    if (!isDue(path)) return false;
     Canvas3DManager::Instance->ChangeCamera(2);
-    PanelDialog::self->Init(level, path);
+    PanelDialog::self->Init(DataManager::Instance->selectChapterI, path);
     return true;
 }
 

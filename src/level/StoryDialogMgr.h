@@ -40,6 +40,7 @@ public:
     std::vector<StroyDialog> storyDialog;  // the first one is that of ChangePlayer
     FIELDS(storyDialog)
 
+    static bool isDue(DialogPath path);  // in the chosen level
     // Plays the dialog that is due now, while the game waits. False when there is none.
     static bool play(DialogPath path);
     // That dialog, or none.

@@ -40,8 +40,9 @@ protected:
             return !followStory() && isOpen(EnumUIType::GamePanel) && Player::Instance &&
                    Player::Instance->stateType == PlayerStateType::Move && Player::Instance->beMove;
         });
-        run(0.1f);
-        followStory();  // beginners learn to run first
+        do
+            run(0.1f);
+        while (followStory());  // beginners hear a story first, and learn to run
     }
     static void leaveBox() {
         run(0.3f);
