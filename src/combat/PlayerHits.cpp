@@ -2,6 +2,7 @@
 #include "battle_ui/GetHurt.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
+#include "enemies/Enemy.h"
 #include "framework/start/GameManager.h"
 #include "level/GameSceneManager.h"
 
@@ -62,6 +63,8 @@ void Player::leaveFor(PlayerStateType next) {
         isStartRoll = false;
         RollWudiTime = 0;
     }
+    // Whom he meant to kick goes on, too.
+    if (next != PlayerStateType::SpecialSkill && kickTarget) kickTarget->isKickTarget = false;
     TeamRole::leaveFor(next);
 }
 

@@ -9,23 +9,27 @@
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 
-// A place to try heroes and pets: the player's own hero, with the stars that all his moves need, and pets
-// that are lent to him, against enemies who come back as long as he stays. A program that begins with this
+// A place to try heroes and pets: the player's own heroes, with the stars that all their moves need, a partner and
+// pets that are lent to him, against enemies who come back as long as he stays. A program that begins with this
 // scene saves nothing.
 class Practice : public Component {
 public:
     std::vector<EnemyClass> enemies;
     float returnTm = 2;     // seconds from an enemy's end until it is there again
+    float nearness = 9;     // it comes when the hero is so near to its place
     std::vector<int> pets;  // his team, by their numbers: up to three
-    FIELDS(enemies, returnTm, pets)
+    FIELDS(enemies, returnTm, nearness, pets)
 
     void firstFrame() override {
         constexpr int beginnersLevels = 2;
         DataManager& data = *DataManager::Instance;
         data.selectChapterI = -1;  // no level: nothing to win or to lose
         data.savePassChapterI = std::max<int>(data.savePassChapterI, beginnersLevels);
-        int& stars = data._savePlayers.at(size_t(data.curPlayerI)).stageI;
-        stars = std::max(stars, Player::starsForFinisher);
+        if (int& partner = data.curPlayerArray[1]; partner < 0) partner = data.curPlayerI == 0 ? 1 : 0;
+        for (int hero : data.curPlayerArray) {
+            int& stars = data._savePlayers.at(size_t(hero)).stageI;
+            stars = std::max(stars, Player::starsForFinisher);
+        }
 
         pets.resize(data.curPetArray.size(), -1);
         std::ranges::copy(pets, data.curPetArray.begin());
@@ -46,7 +50,7 @@ public:
             Released& one = released[i];
             if (one.enemy && one.enemy->active()) {
                 one.waitTm = returnTm;
-            } else if ((one.waitTm -= Time::gameStep()) <= 0) {
+            } else if ((one.waitTm -= Time::gameStep()) <= 0 && isHeroNear(*enemies[i].CreatPos)) {
                 one.enemy = ResourcePool::Instance().Spawn(enemies[i].Obj, enemies[i].CreatPos->position());
                 if (one.enemy) one.enemy->get<Enemy>()->SpawnInit(enemies[i]);
             }
@@ -54,6 +58,11 @@ public:
     }
 
 private:
+    bool isHeroNear(const Object& place) const {
+        return Player::Instance &&
+               std::abs(Player::Instance->object().position().z - place.position().z) <= nearness;
+    }
+
     struct Released {
         Ref<Object> enemy;
         float waitTm = 0;  // seconds until it is there

@@ -1,70 +1,10 @@
-#include <gmock/gmock.h>
-
-#include "combat/Player.h"
-#include "enemies/Enemy.h"
-#include "engine/content/Scenes.h"
-#include "engine/core/Random.h"
-#include "engine/Frame.h"
-#include "engine/input/Keys.h"
-#include "level/LevelManger.h"
-
-namespace {
-
-// One who tries the practice scene with the keyboard, and everything that happened to his hero.
-class Practising {
-public:
-    explicit Practising(unsigned seed) {
-        Scenes::reset();
-        World::reset();
-        Time::reset();
-        Random::seed(seed);
-        Scenes::load("Practice");
-        comesTo([] { return bool(Player::Instance); });
-    }
-    ~Practising() {
-        Keys::reset();
-        Scenes::reset();
-        World::reset();
-    }
-
-    std::vector<std::string> diary;  // a line a frame
-
-    Player& hero() const { return *Player::Instance; }
-    float z() const { return hero().object().position().z; }
-    float y() const { return hero().object().position().y; }
-    static float enemiesHp() {
-        float sum = 0;
-        for (auto& enemy : LevelManger::Instance->LevelEnemys)
-            sum += enemy->curHp;
-        return sum;
-    }
-
-    void frames(int count) {
-        for (int i = 0; i < count; ++i) {
-            Frame::step();
-            if (!Player::Instance) continue;
-            diary.push_back(fmt::format("{} {} {} {} {}", hero().animator->state().name, z(), y(),
-                                        hero().curHp, enemiesHp()));
-        }
-    }
-    void press(const char* key) {
-        Keys::press(key);
-        frames(1);
-        Keys::release(key);
-    }
-    // False when it doesn't come to that in time.
-    template <class Test>
-    bool comesTo(Test test, int mostSeconds = 5) {
-        for (int i = 0; i < mostSeconds * 60 && !test(); ++i)
-            frames(1);
-        return test();
-    }
-    bool comesTo(PlayerStateType state, int mostSeconds = 5) {
-        return comesTo([&] { return hero().stateType == state; }, mostSeconds);
-    }
-};
-
-}  // namespace
+#include "battle_ui/GamePanel.h"
+#include "data/DataManager.h"
+#include "enemies/Dog.h"
+#include "framework/start/GameManager.h"
+#include "level/GameSceneManager.h"
+#include "Practising.h"
+#include "../Pictures.h"
 
 TEST(HeroPractice, KeysLeadThroughAWholeFight) {
     using enum PlayerStateType;
@@ -97,12 +37,15 @@ TEST(HeroPractice, KeysLeadThroughAWholeFight) {
         EXPECT_TRUE(player.comesTo([&] { return player.enemiesHp() < left; }, 1));
         EXPECT_TRUE(player.comesTo(Move));
 
-        // He only stands there: they strike until he falls, and he gets up again.
+        // He only stands there: they strike until his partner takes over, then until nobody is left; and both
+        // get up again.
         EXPECT_TRUE(player.comesTo(Hurt, 10));
         EXPECT_LT(hero.curHp, hero.HP);
-        EXPECT_TRUE(player.comesTo(Dead, 60));
-        EXPECT_TRUE(player.comesTo(Relive));
-        EXPECT_EQ(hero.curHp, hero.HP);
+        EXPECT_TRUE(player.comesTo([] { return LevelManger::Instance->CurIsUsePet; }, 60));
+        EXPECT_GT(hero.curHp, 0);
+        EXPECT_EQ(GameManager::gamestate, GameState::GameRun);
+        EXPECT_TRUE(player.comesTo(Relive, 90));
+        EXPECT_EQ(player.hero().curHp, player.hero().HP);
         EXPECT_TRUE(player.comesTo(Move));
         return std::move(player.diary);
     };
@@ -142,4 +85,140 @@ TEST(HeroPractice, ALandingHardlyStopsARun) {
     }
     EXPECT_EQ(hero.stateType, PlayerStateType::Move);
     EXPECT_LE(still, 3);
+}
+
+// Whatever he presses and whoever seizes him, he is soon free to act again.
+TEST(HeroPractice, NobodyHangsWhateverIsPressed) {
+    constexpr std::string_view keys[] = {"A", "D", "J", "J", "J", "W", "K", "L", "I", "U", "Q", "Space"};
+    for (unsigned seed : {3u, 4u}) {
+        Practising player(seed);
+        player.comesTo(PlayerStateType::Move);
+        SideRandom random{seed};
+        auto below = [&](size_t most) { return size_t(random.next() * float(most)); };
+        for (int bout = 0; bout < 6; ++bout) {
+            player.hero().object().setPosition({0, 0, bout % 2 ? 34 : 0});  // where others wait
+            LevelManger::Instance->CurDodgeRate = 100;
+            for (int press = 0; press < 120; ++press) {
+                std::string_view key = keys[below(std::size(keys))];
+                Keys::press(key);
+                player.frames(1 + int(below(9)));
+                if (below(2)) Keys::release(key);
+            }
+            for (std::string_view key : keys)
+                Keys::release(key);
+            EXPECT_TRUE(player.comesTo(
+                [&] { return player.hero().stateType == PlayerStateType::Move && player.hero().beMove; }, 15))
+                << "seed " << seed << ", bout " << bout << ", state " << int(player.hero().stateType)
+                << ", held by " << int(player.hero().curSpecialType);
+        }
+    }
+}
+
+// Two short presses spend energy, a long one and two to both sides don't.
+TEST(HeroPractice, ADoubleTapTakesEnergy) {
+    Practising player(7);
+    player.comesTo([&] { return player.hero().animator->state().is("Move"); });
+    player.hero().object().setPosition({0, 0, -30});
+    auto energy = [&] { return UIManager::panelGame->imgEnergyBar->value; };
+    auto tap = [&](const char* key, int held) {
+        Keys::press(key);
+        player.frames(held);
+        Keys::release(key);
+        player.frames(4);
+    };
+    float full = energy();
+    tap("D", 30);
+    tap("D", 4);
+    tap("A", 4);
+    player.frames(60);
+    EXPECT_EQ(energy(), full);
+    tap("D", 4);
+    tap("D", 4);
+    EXPECT_LT(energy(), full);
+}
+
+// What each hero's third skill looks like, what seizes him, and his half of a boss's end: for their pictures.
+TEST(HeroPractice, ThirdSkillsAndGrabsInPictures) {
+    if (!Pictures::wanted()) GTEST_SKIP() << "only for pictures";
+    Practising player(7);
+    player.comesTo(PlayerStateType::Move);
+    auto shoot = [&](const std::string& name, int pictures, int frames) {
+        for (int shot = 0; shot < pictures; ++shot) {
+            player.frames(frames);
+            picture(fmt::format("{}_{}", name, shot));
+        }
+    };
+    auto clear = [&](float z) {
+        for (auto& enemy : std::vector(LevelManger::Instance->LevelEnemys))
+            enemy->object().setActive(false);
+        player.hero().object().setPosition({0, 0, z});
+        player.frames(30);
+    };
+    const char* names[] = {"Keldran", "Morwick", "Felqua", "AnYingFelqua", "GoldKeldran"};
+    for (int hero = 0; hero < 5; ++hero) {
+        DataManager::Instance->curPlayerI = hero;
+        DataManager::Instance->_savePlayers[size_t(hero)].stageI = 3;
+        player.hero().object().destroy();
+        GameSceneManager::Instance->InstatiateRole(hero);
+        player.comesTo(PlayerStateType::Move);
+        clear(7);
+        player.frames(200);
+        player.hero().isInvincible = true;
+        player.hero().wuDiTime = 100;
+        UIManager::panelGame->RefreshSkillCd();
+        player.comesTo(PlayerStateType::Move);
+        player.hero().ChangeRotation(true);
+        player.press("I");
+        shoot(fmt::format("third_{}", names[hero]), 9, 12);
+        player.comesTo(PlayerStateType::Move);
+        LevelManger::Instance->CurDodgeRate = 100;
+        player.frames(60);
+        if (hero != 1) continue;
+        player.press("U");
+        player.frames(60);
+        shoot("finisher_Morwick", 4, 8);
+        player.comesTo(PlayerStateType::Move);
+    }
+
+    struct Grab {
+        const char* name;
+        float z;
+        std::function<bool()> comes;
+    };
+    for (auto& [name, z, comes] : std::vector<Grab>{
+             {"stun", 24, [&] { return player.hero().stateType == PlayerStateType::Stun; }},
+             {"freeze", 36, [&] { return player.hero().curSpecialType == SpecialType::Ice; }},
+             {"pull", 44, [&] { return player.hero().stateType == PlayerStateType::WindAttract; }}}) {
+        clear(z);
+        player.hero().wuDiTime = 0;
+        player.hero().curHp = player.hero().HP = 1e6f;
+        player.hero().DodgeRate = 0;
+        EXPECT_TRUE(player.comesTo(comes, 60)) << name;
+        shoot(fmt::format("grab_{}", name), 4, 12);
+        player.comesTo(PlayerStateType::Move);
+    }
+
+    clear(-30);
+    Object& dog = World::createInactive("dog");
+    dog.add<Dog>().setEnabled(false);
+    auto bite = std::make_shared<SpecialAttack>();
+    bite->type = SpecialType::BeBitten;
+    bite->continueTm = 3;
+    bite->maxClickNum = 99;
+    bite->specialObj = dog;
+    dog.setPosition(player.hero().object().position());
+    dog.setActive(true);
+    player.hero().ReceiveAttack(AttackParam(), bite);
+    shoot("grab_bite", 4, 7);
+    player.comesTo(PlayerStateType::Move);
+
+    Ref<Enemy> boss = Template("Prefab/Enemies/EnemyMelee").createAt({0, 0, -27})->get<Enemy>();
+    boss->object().setLocalScale(vec3(2.4f));
+    boss->HP = boss->curHp = 3500;
+    boss->qtePosWithPlayer = {0, 0, 3};
+    player.hero().SetQTEBoss(boss);
+    player.hero().SetQTEStart(true);
+    shoot("qte", 8, 14);
+    player.hero().SetQTEStart(false);
+    shoot("qte_end", 6, 14);
 }

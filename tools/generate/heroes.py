@@ -207,6 +207,8 @@ OTHER_SLOT_LIMIT = 5
 
 # What a strike together with a healing pet gives: life at once, then a shield.
 PET_HEALING = "0.5,50;1,100"
+# What the golden hero's third skill gives him: life four times in three seconds, and a shield.
+SUN_HEALING = "0.25,20;1.5,80"
 
 
 def skill_growth(level):
@@ -248,7 +250,7 @@ def skill_damage_rows():
             learnt = slot < LEARNT_SLOTS
             name = hero.skills[slot] if learnt else OTHER_SLOT_NAMES[slot - LEARNT_SLOTS]
             limit = SKILL_LIMIT if learnt else OTHER_SLOT_LIMIT
-            restore = PET_HEALING if name == "Skill_With_Pet" else ""
+            restore = {"Skill_With_Pet": PET_HEALING, "Skill_Sun_Hammer": SUN_HEALING}.get(name, "")
             for level in range(1, limit + 1):
                 yield skill_damage_row(1000 + len(SKILL_SLOTS) * index + slot, name, level, limit, values, restore)
 

@@ -1,0 +1,199 @@
+#include "battle_ui/TimeReduce.h"
+#include "combat/BlackHole.h"
+#include "CombatFixture.h"
+#include "enemies/Dog.h"
+#include "enemies/Ombrekk.h"
+#include "HeroStage.h"
+
+namespace {
+
+using State = PlayerStateType;
+
+class HeroGrabsTest : public HeroStage {
+protected:
+    HeroGrabsTest() {
+        hero->DodgeRate = 0;
+        hero->HP = hero->curHp = 100;
+    }
+
+    static std::shared_ptr<SpecialAttack> grab(SpecialType type, float seconds, Ref<Object> by = {}) {
+        auto grab = std::make_shared<SpecialAttack>();
+        grab->type = type;
+        grab->continueTm = seconds;
+        grab->maxClickNum = 3;
+        grab->divorceMinTm = 0.5f;
+        grab->specialObj = by;
+        return grab;
+    }
+    void seize(const SpecialAttackPtr& grab) { hero->ReceiveAttack(AttackParam(), grab); }
+    void tap(int times) {
+        for (int i = 0; i < times; ++i)
+            hero->QuickClick();
+    }
+    // Whoever holds him says how much time is left: only then taps free him.
+    void showTimeLeft() {
+        hero->SpawnTimeReduce();
+        hero->tr = data->timeReduceObj.create()->get<TimeReduce>();
+    }
+    template <class Kind>
+    static Ref<Dummy<Kind>> holder(float z) {
+        Object& object = World::createInactive("holder");
+        object.setPosition({0, 0, z});
+        auto& kind = object.add<Dummy<Kind>>();
+        kind.allTypes = {EnemyStateType::BiteOver, EnemyStateType::BiteHurt};
+        object.setActive(true);
+        return kind;
+    }
+};
+
+}  // namespace
+
+TEST_F(HeroGrabsTest, StunLastsItsTimeAndNothingWorksMeanwhile) {
+    seize(grab(SpecialType::Stun, 1));
+    hero->SetAttack();
+    hero->SetJump();
+    EXPECT_FALSE(hero->SetSkill(0));
+    seconds(0.9f);
+    EXPECT_EQ(hero->stateType, State::Stun);
+    EXPECT_TRUE(hero->isHeld());
+    statesUntil("Move");
+    EXPECT_FALSE(hero->isHeld());
+    frames(2);
+    hero->SetAttack();
+    EXPECT_EQ(hero->stateType, State::Attack);
+}
+
+TEST_F(HeroGrabsTest, ABiteEndsByTapsByTimeOrByDeath) {
+    struct Case {
+        const char* name;
+        std::function<void()> act;
+        std::vector<std::string> states;
+        EnemyStateType dog;
+    };
+    for (auto& [name, act, states, dogs] : std::vector<Case>{
+             {"breaks free", [&] { tap(3); }, {"Struggle", "StruggleDivorce", "Move"}, EnemyStateType::BiteHurt},
+             {"too few taps", [&] { tap(2); }, {"Struggle", "StruggleOver", "Move"}, EnemyStateType::BiteOver},
+             {"dies", [&] { hero->curHp = 0; }, {"Struggle", "StruggleDead", "WillDead"}, EnemyStateType::BiteOver},
+         }) {
+        SCOPED_TRACE(name);
+        Ref<Dummy<Dog>> dog = holder<Dog>(4);
+        seize(grab(SpecialType::BeBitten, 2, dog->object()));
+        frames(3);
+        EXPECT_EQ(hero->animator->state().name, "BittenStart");
+        dog->object().setPosition(hero->object().position());
+        frames(2);
+        showTimeLeft();
+        act();
+        EXPECT_EQ(statesUntil(states.back()), states);
+        EXPECT_EQ(dog->curStateType, dogs);
+        EXPECT_EQ(hero->curSpecialType, SpecialType::None);
+    }
+    EXPECT_EQ(GameManager::gamestate, GameState::Failed);
+}
+
+TEST_F(HeroGrabsTest, ABiteThatMissesLetsHimGo) {
+    Ref<Dummy<Dog>> dog = holder<Dog>(4);
+    seize(grab(SpecialType::BeBitten, 20, dog->object()));
+    EXPECT_EQ(statesUntil("Move"), (std::vector<std::string>{"BittenStart", "Move"}));
+}
+
+TEST_F(HeroGrabsTest, TheMouthHoldsHimAndDropsHimWhereHeWasCaught) {
+    struct Case {
+        const char* name;
+        std::function<void()> act;
+        std::string end;
+    };
+    for (auto& [name, act, end] : std::vector<Case>{
+             {"taps", [&] { tap(3); }, "BindDivorce"},
+             {"waits", [] {}, "BindOver"},
+             {"dies", [&] { hero->curHp = 0; }, "Dead2"},
+         }) {
+        SCOPED_TRACE(name);
+        Ref<Dummy<Ombrekk>> boss = holder<Ombrekk>(9);
+        boss->object().setPosition({-2, 4, 9});
+        hero->object().setPosition({0, 0, 3});
+        frames(2);
+        ASSERT_TRUE(hero->OmbrekkSetPlayerStopMoving());
+        frames(3);
+        EXPECT_EQ(hero->animator->state().name, "BindStart");
+        hero->SetPlayerMoveToMonsterMouth(true, boss->object());
+        statesUntil("BindFlyState");
+        seconds(0.5f);
+        seize(grab(SpecialType::Bind, 1.5f, boss->object()));
+        hero->SetPlayerMoveToMonsterMouth(false, {});
+        statesUntil("Binding");
+        frames(2);
+        EXPECT_EQ(hero->object().position(), vec3(-2, 4, 9));
+        showTimeLeft();
+        act();
+        EXPECT_EQ(statesUntil(end), (std::vector<std::string>{"Binding", "BindDrop", end}));
+        EXPECT_NEAR(hero->object().position().x, 0, 0.01f);
+        EXPECT_LT(hero->object().position().y, 0.2f);
+        EXPECT_EQ(boss->hits.size(), end == "BindDivorce" ? 3u : 0u);  // the boss feels each tap
+        if (end != "Dead2") statesUntil("Move");
+        EXPECT_EQ(hero->curSpecialType, SpecialType::None);
+    }
+}
+
+TEST_F(HeroGrabsTest, NobodyStaysSeizedWhenTheTentacleIsGone) {
+    ASSERT_TRUE(hero->OmbrekkSetPlayerStopMoving());
+    EXPECT_EQ(statesUntil("Move"), (std::vector<std::string>{"BindStart", "Move"}));
+    hero->SetBind(true, 0.5f);
+    EXPECT_EQ(statesUntil("Move"), (std::vector<std::string>{"BindStart", "Hurt1", "Move"}));
+}
+
+TEST_F(HeroGrabsTest, AnEnemysHoleDrawsHimInAndHisLegsTakeHimOut) {
+    auto open = [&](float z) {
+        Object& hole = World::createInactive("hole");
+        hole.setPosition({0, 0, z});
+        BlackHole& black = hole.add<BlackHole>();
+        black.selfType = SelfType::Enemy;
+        black.attractRadius = 4;
+        black.holeRadius = 0.6f;
+        black.MiddleCenterTF = World::create("middle", hole);
+        black.MiddleCenterTF->setLocalPosition({0, 1, 0});
+        black.specialAttack = grab(SpecialType::Attract, 2, hole);
+        black.specialAttack->damageIntervalTm = 0.5f;
+        black.damagePoint->Value = 1;
+        black.damagePoint->hurtType = HurtType::None;
+        hole.setActive(true);
+        return Ref<Object>(hole);
+    };
+    Ref<Object> hole = open(3);
+    EXPECT_EQ(statesUntil("WindMiddle"), (std::vector<std::string>{"WindIdle", "WindMiddle"}));
+    frames(2);
+    EXPECT_EQ(hero->object().position(), vec3(0, 1, 3));
+    EXPECT_EQ(hero->curHp, 99);
+    statesUntil("Move");
+    EXPECT_FALSE(hole->active());
+    EXPECT_EQ(hero->attractSpeedRate, 0);
+    EXPECT_NEAR(hero->object().position().z, 3, 0.1f);
+
+    // Out of its reach he is free, and stays where he is.
+    hole = open(hero->object().position().z - 3.5f);
+    frames(3);
+    EXPECT_EQ(hero->stateType, State::WindAttract);
+    hero->object().setPosition({0, 0, 9});
+    statesUntil("Move");
+    EXPECT_NEAR(hero->object().position().z, 9, 0.2f);
+    hole->setActive(false);
+
+    // One whom it can't seize isn't struck in every frame, nor lost where he stands right in it.
+    level->CurIsUsePet = true;
+    hero->curHp = 100;
+    hole = open(9);
+    seconds(1.2f);
+    EXPECT_GE(hero->curHp, 97);
+    EXPECT_TRUE(std::isfinite(hero->object().position().z));
+}
+
+TEST_F(HeroGrabsTest, APulledHeroIsFreeAgainHoweverItEnds) {
+    Object& there = World::create("there");
+    there.setPosition({0, 0, 5});
+    hero->SetAdsorption(true, there);
+    seconds(0.9f);
+    EXPECT_NEAR(hero->object().position().z, 5, 0.2f);
+    EXPECT_FALSE(hero->beMove);
+    EXPECT_EQ(statesUntil("Move"), (std::vector<std::string>{"Adsorption", "WakeUp", "Move"}));
+    EXPECT_TRUE(hero->beMove);
+}

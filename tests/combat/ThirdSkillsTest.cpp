@@ -1,0 +1,118 @@
+#include "enemies/Enemy.h"
+#include "HeroStage.h"
+#include "pets/PetShield.h"
+
+namespace {
+
+// Two enemies of a room beside a hero who uses his third skill.
+class ThirdSkillsTest : public HeroStage {
+protected:
+    ThirdSkillsTest() { level->isPlayerCome = true; }
+
+    void use(const char* kind) {
+        for (auto& enemy : std::vector(level->LevelEnemys))
+            if (enemy) enemy->object().destroy();
+        hero->object().destroy();
+        frames(1);
+        Template(fmt::format("Heroes/{}0", kind)).createAt(vec3(0));
+        hero = Player::Instance;
+        statesUntil("Move");
+        hero->roleStageI = 3;
+        for (float z : {2.5f, 4.5f}) {
+            Ref<Enemy> enemy = Template("Prefab/Enemies/EnemyMelee").createAt({0, 0, z})->get<Enemy>();
+            EnemyClass entry;
+            entry.isUseLevel = true;
+            entry.enemyLevel = 1;
+            enemy->SpawnInit(entry);
+            enemy->HP = enemy->curHp = 1e6f;
+            enemy->attackCD = 1e6f;
+        }
+        EXPECT_TRUE(comes([&] {
+            return std::ranges::all_of(level->LevelEnemys, [](auto& enemy) { return enemy->isOnTrack; });
+        }));
+        hero->object().setPosition(vec3(0));
+        hero->ChangeRotation(true);
+        hero->isInvincible = true;
+        hero->wuDiTime = 100;
+        frames(2);
+        ASSERT_TRUE(hero->SetSkill(2));
+    }
+    // Whether it happens before the skill has long been over.
+    bool comes(const std::function<bool()>& test) {
+        for (int i = 0; i < 300 && !test(); ++i)
+            frames(1);
+        return test();
+    }
+    bool anyIn(EnemyStateType state) const {
+        return std::ranges::any_of(level->LevelEnemys,
+                                   [&](auto& enemy) { return enemy && enemy->curStateType == state; });
+    }
+    float loss() const {
+        float sum = 0;
+        for (auto& enemy : level->LevelEnemys)
+            sum += enemy->HP - enemy->curHp;
+        return sum;
+    }
+};
+
+}  // namespace
+
+TEST_F(ThirdSkillsTest, EachHeroHasHisOwn) {
+    using enum EnemyStateType;
+    auto isFree = [&] { return hero->stateType == PlayerStateType::Move; };
+    auto noneHeld = [&] {
+        return !anyIn(Controlled) && !anyIn(Adsorption) && !anyIn(Holdout) && !anyIn(Follow);
+    };
+
+    use("Keldran");
+    EXPECT_TRUE(comes([&] { return bool(hero->catchEnemy); }));
+    EXPECT_TRUE(comes([&] { return anyIn(Controlled); }));
+    EXPECT_TRUE(comes(isFree));
+    EXPECT_TRUE(comes(noneHeld));
+    EXPECT_GT(loss(), 0);
+
+    use("Morwick");
+    EXPECT_TRUE(comes([&] { return anyIn(Adsorption); }));
+    EXPECT_TRUE(comes([&] {
+        return std::ranges::all_of(level->LevelEnemys,
+                                   [](auto& enemy) { return std::abs(enemy->object().position().z - 2.2f) < 1; });
+    }));
+    EXPECT_TRUE(comes(noneHeld));
+
+    use("Felqua");
+    EXPECT_TRUE(comes([&] { return hero->curKickNum == hero->minKickNum; }));
+    EXPECT_TRUE(comes([&] { return hero->stateType == PlayerStateType::BackFly; }));
+    EXPECT_TRUE(comes(isFree));
+    for (auto& enemy : level->LevelEnemys)
+        EXPECT_FALSE(enemy->isKickTarget);
+
+    use("AnYingFelqua");
+    EXPECT_TRUE(comes([&] { return anyIn(Follow); }));
+    EXPECT_TRUE(comes([&] { return isFree() && noneHeld(); }));
+
+    use("GoldKeldran");
+    hero->curHp = 1;
+    EXPECT_TRUE(comes([&] { return bool(hero->petShield) && hero->curHp > 1; }));
+    float after = hero->curHp;
+    EXPECT_TRUE(comes([&] { return hero->curHp > after; }));
+}
+
+TEST_F(ThirdSkillsTest, AKickTargetThatIsGoneHidesNobody) {
+    use("Felqua");
+    EXPECT_TRUE(comes([&] { return hero->stateType == PlayerStateType::SpecialSkill; }));
+    EXPECT_TRUE(comes([&] { return !hero->bodyObjs[0]->active(); }));
+    for (auto& enemy : std::vector(level->LevelEnemys))
+        enemy->object().destroy();
+    EXPECT_TRUE(comes([&] { return hero->stateType == PlayerStateType::Move; }));
+    EXPECT_TRUE(hero->bodyObjs[0]->active());
+}
+// By these numbers the tables tell how strong a skill is.
+TEST_F(ThirdSkillsTest, EachSkillHasItsOwnNumber) {
+    int number = int(SkillType::KeldranSkill0);
+    for (const char* kind : {"Keldran", "Morwick", "Felqua", "AnYingFelqua", "GoldKeldran"}) {
+        Template(fmt::format("Heroes/{}0", kind)).createAt(vec3(0));
+        for (CommonSkill& slot : Player::Instance->skills)
+            EXPECT_EQ(int(slot.MidSkill->skillTypeId), number++) << kind;
+        EXPECT_EQ(int(Player::Instance->KOSkills[0].normalSkill->skillTypeId), number++) << kind;
+    }
+}
