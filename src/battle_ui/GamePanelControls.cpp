@@ -61,6 +61,10 @@ void GamePanel::pressByKeys() {
     if (pressed("2", objectOf(skillButtons.at(4)))) OnClickSkill(4);
     if (pressed("3", objectOf(skillButtons.at(5)))) OnClickSkill(5);
 
+    // On the ride there is no button for a shot yet.
+    if (Keys::held("P") && Player::Instance && LevelManger::Instance->curGameMode == GameMode::FlyShoot)
+        Player::Instance->Shoot();
+
     // For developers: a skill without its cooldown, and a hit.
     if (!InitSet::instance || !InitSet::instance->isTestCode || !Player::Instance) return;
     if (Keys::pressed("Y")) Player::Instance->SetSkill(0);

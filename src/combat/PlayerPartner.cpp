@@ -35,8 +35,8 @@ void Player::SetCheckChangePlayer() {
     if (UIManager::panelGame) UIManager::panelGame->SetChangePlayer(true);
 
     DataManager& data = *DataManager::Instance;
-    if (data.curPetI >= 0 && data._savePets[size_t(data.curPetI)].isHave && !data.isNoHpChangePet)
-        data.isCanSetPetTip = true;
+    bool hasPet = data.curPetI >= 0 && data._savePets[size_t(data.curPetI)].isHave;
+    if (level.CurIsUsePet && hasPet && !data.isNoHpChangePet) data.isCanSetPetTip = true;  // he is in
 }
 
 // The one of the first place, if it is out.

@@ -371,6 +371,9 @@ public:
     void SetRollLoopState(int i);
     void SetOpenDoor(int openI, bool isPositive);
     void SetPlayerPlotMove(PlotMoveType type, const vec3& goalPosition);
+    void SetWinCameraHide() {
+        if (WinCameraTF) WinCameraTF->setActive(false);
+    }
 
     // ================================================================ the QTE that ends a boss
 

@@ -89,7 +89,7 @@ TEST(HeroPractice, ALandingHardlyStopsARun) {
 
 // Whatever he presses and whoever seizes him, he is soon free to act again.
 TEST(HeroPractice, NobodyHangsWhateverIsPressed) {
-    constexpr std::string_view keys[] = {"A", "D", "J", "J", "J", "W", "K", "L", "I", "U", "Q", "Space"};
+    constexpr std::string_view keys[] = {"A", "D", "J", "J", "J", "W", "K", "L", "I", "U", "Q", "1", "Space"};
     for (unsigned seed : {3u, 4u}) {
         Practising player(seed);
         player.comesTo(PlayerStateType::Move);
@@ -158,6 +158,7 @@ TEST(HeroPractice, ThirdSkillsAndGrabsInPictures) {
     for (int hero = 0; hero < 5; ++hero) {
         DataManager::Instance->curPlayerI = hero;
         DataManager::Instance->_savePlayers[size_t(hero)].stageI = 3;
+        clear(-30);
         player.hero().object().destroy();
         GameSceneManager::Instance->InstatiateRole(hero);
         player.comesTo(PlayerStateType::Move);
@@ -199,6 +200,7 @@ TEST(HeroPractice, ThirdSkillsAndGrabsInPictures) {
     }
 
     clear(-30);
+    player.frames(600);  // the camera has a long way
     Object& dog = World::createInactive("dog");
     dog.add<Dog>().setEnabled(false);
     auto bite = std::make_shared<SpecialAttack>();
@@ -216,6 +218,20 @@ TEST(HeroPractice, ThirdSkillsAndGrabsInPictures) {
     boss->object().setLocalScale(vec3(2.4f));
     boss->HP = boss->curHp = 3500;
     boss->qtePosWithPlayer = {0, 0, 3};
+    GamePanel& panel = *UIManager::panelGame;
+    panel.BossAlarm();
+    shoot("boss_alarm", 3, 20);
+    panel.BossName(EnemyType::Quellox, 0.3f, 2);
+    shoot("boss_name", 3, 25);
+    player.frames(120);
+    for (float left : {3500.f, 2600.f, 900.f, 120.f}) {
+        for (int i = 0; i < 20; ++i) {
+            panel.UpdateMonsterHp(true, left, 3500, EnemyType::Quellox);
+            player.frames(1);
+        }
+        picture(fmt::format("boss_bar_{}", int(left)));
+    }
+    panel.UpdateMonsterHp(false, 0, 3500, EnemyType::Quellox);
     player.hero().SetQTEBoss(boss);
     player.hero().SetQTEStart(true);
     shoot("qte", 8, 14);

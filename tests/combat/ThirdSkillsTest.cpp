@@ -115,4 +115,9 @@ TEST_F(ThirdSkillsTest, EachSkillHasItsOwnNumber) {
             EXPECT_EQ(int(slot.MidSkill->skillTypeId), number++) << kind;
         EXPECT_EQ(int(Player::Instance->KOSkills[0].normalSkill->skillTypeId), number++) << kind;
     }
+    number = int(SkillType::BrukkaSkill0);
+    for (const char* kind : {"Brukka", "Grovath", "Kestrune", "Tormak", "Tessivar", "Drellmar", "Embrix",
+                             "Thalwen", "Murnok", "Solvyr"})
+        for (CommonSkill& slot : Template(fmt::format("Pets/{}", kind)).create<TeamRole>()->skills)
+            EXPECT_EQ(int(slot.MidSkill->skillTypeId), number++) << kind;
 }
