@@ -7,12 +7,14 @@
 #include "engine/core/Random.h"
 #include "engine/Frame.h"
 #include "engine/input/Keys.h"
+#include "engine/services/Preferences.h"
 #include "level/LevelManger.h"
 
 // One who tries the practice scene with the keyboard, and everything that happened to his hero.
 class Practising {
 public:
     explicit Practising(unsigned seed) {
+        Preferences::deleteAll();  // what an earlier one has learnt
         Scenes::reset();
         World::reset();
         Time::reset();
