@@ -9,9 +9,9 @@
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 
-// A place to try heroes and pets: the player's own heroes, with the stars that all their moves need, a partner and
-// pets that are lent to him, against enemies who come back as long as he stays. A program that begins with this
-// scene saves nothing.
+// A place to try heroes and pets: the player's own heroes, with the stars that all their moves need, a
+// partner and pets that are lent to him, against enemies who come back as long as he stays. A program that
+// begins with this scene saves nothing.
 class Practice : public Component {
 public:
     std::vector<EnemyClass> enemies;

@@ -71,9 +71,18 @@ TEST_F(HeroGrabsTest, ABiteEndsByTapsByTimeOrByDeath) {
         EnemyStateType dog;
     };
     for (auto& [name, act, states, dogs] : std::vector<Case>{
-             {"breaks free", [&] { tap(3); }, {"Struggle", "StruggleDivorce", "Move"}, EnemyStateType::BiteHurt},
-             {"too few taps", [&] { tap(2); }, {"Struggle", "StruggleOver", "Move"}, EnemyStateType::BiteOver},
-             {"dies", [&] { hero->curHp = 0; }, {"Struggle", "StruggleDead", "WillDead"}, EnemyStateType::BiteOver},
+             {"breaks free",
+              [&] { tap(3); },
+              {"Struggle", "StruggleDivorce", "Move"},
+              EnemyStateType::BiteHurt},
+             {"too few taps",
+              [&] { tap(2); },
+              {"Struggle", "StruggleOver", "Move"},
+              EnemyStateType::BiteOver},
+             {"dies",
+              [&] { hero->curHp = 0; },
+              {"Struggle", "StruggleDead", "WillDead"},
+              EnemyStateType::BiteOver},
          }) {
         SCOPED_TRACE(name);
         Ref<Dummy<Dog>> dog = holder<Dog>(4);

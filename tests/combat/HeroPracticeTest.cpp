@@ -1,10 +1,10 @@
+#include "../Pictures.h"
 #include "battle_ui/GamePanel.h"
 #include "data/DataManager.h"
 #include "enemies/Dog.h"
 #include "framework/start/GameManager.h"
 #include "level/GameSceneManager.h"
 #include "Practising.h"
-#include "../Pictures.h"
 
 TEST(HeroPractice, KeysLeadThroughAWholeFight) {
     using enum PlayerStateType;

@@ -74,8 +74,9 @@ TEST_F(ThirdSkillsTest, EachHeroHasHisOwn) {
     use("Morwick");
     EXPECT_TRUE(comes([&] { return anyIn(Adsorption); }));
     EXPECT_TRUE(comes([&] {
-        return std::ranges::all_of(level->LevelEnemys,
-                                   [](auto& enemy) { return std::abs(enemy->object().position().z - 2.2f) < 1; });
+        return std::ranges::all_of(level->LevelEnemys, [](auto& enemy) {
+            return std::abs(enemy->object().position().z - 2.2f) < 1;
+        });
     }));
     EXPECT_TRUE(comes(noneHeld));
 
