@@ -17,7 +17,7 @@ protected:
         Scenes::load("Practice");
         playUntil("the hero", 5,
                   [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
-        Player::Instance->object().setPosition({0, 0, 8});  // among the enemies
+        Player::Instance->object().setPosition({0, 0, 5});  // enemies stand ahead
         DataManager& data = *DataManager::Instance;
         data.curPetArray = {GetParam(), -1, -1};
         data.curPetI = GetParam();
@@ -128,7 +128,6 @@ TEST_P(HeroWithPet, CallsItsBigFormWithHisFinisherAndGrovathsWithHisThirdSkill) 
     bigFormComes();
     picture(name("finisher"));
     if (PetType(GetParam()) != PetType::Grovath) return;
-    Player::Instance->object().setPosition({0, 0, -25});  // nobody disturbs him there
     press("I");
     playUntil("the hero's shield", 1, [] { return bool(Player::Instance->petShield); });
     bigFormComes();
