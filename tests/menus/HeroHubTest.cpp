@@ -25,8 +25,7 @@ TEST_F(HeroHub, shows_any_hero_and_begins_with_owned_ones_only) {
     picture("hub");
     EXPECT_EQ(textOf("name"), "Ruskel");
     EXPECT_FALSE(isShown("selectGround"));
-    for (const char* way : {"btnPet", "btnBag"})
-        EXPECT_EQ(isShown(way), false) << way << " leads nowhere yet";
+    EXPECT_FALSE(isShown("btnBag")) << "leads nowhere yet";
 
     click("btnBefore");
     EXPECT_EQ(hero(), 4);

@@ -25,7 +25,7 @@ FAMILIES = [
     ([13, 14, 15, 53], [f"Item_{pet}_Token" for pet in ("Brukka", "Grovath", "Kestrune", "Tessivar")],
      "Item_Pet_Token_Des", NO_PAGE),
     # Four kinds serve all pets: the last one Tormak, the first one also every pet without a kind of its own.
-    ([28, 29, 30, 54], [f"Item_{pet}_Fragment" for pet in ("Brukka", "Grovath", "Kestrune", "Tessivar")],
+    ([28, 29, 30, 54], [f"Item_{pet}_Fragment" for pet in ("Brukka", "Grovath", "Kestrune", "Tormak")],
      "Item_Pet_Fragment_Des", FRAGMENT),
     ([31, 32], ["Item_Gold_Pack"] * 2, "Item_Gold_Pack_Des", NO_PAGE),
     ([33, 34], ["Item_Diamond_Pack"] * 2, "Item_Diamond_Pack_Des", NO_PAGE),

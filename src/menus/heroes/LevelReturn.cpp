@@ -3,7 +3,7 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "framework/Panel.h"
-#include "menus/heroes/SelectManager.h"
+#include "framework/start/Version.h"
 
 bool returnToLevel() {
     if (Ref<Object> failure = UIManager::GetUIObject(EnumUIType::PanelFailure_New)) {
@@ -18,8 +18,7 @@ bool returnToLevel() {
 }
 
 void returnFromMenu() {
-    constexpr int petHub = 2;
     if (returnToLevel()) return;
-    bool isFromPets = SelectManager::self && SelectManager::self->nowPage == petHub;
+    bool isFromPets = Version::curUIType == EnumUIType::PanelSelectPet;
     UIManager::OpenUI(isFromPets ? EnumUIType::PanelSelectPet : EnumUIType::PanelSelectZandor);
 }

@@ -1,6 +1,5 @@
 #include "menus/heroes/PanelSelectZandor.h"
 
-#include "combat/PlayerManager.h"
 #include "combat/RolesId.h"
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
@@ -18,10 +17,12 @@
 #include "framework/start/Version.h"
 #include "framework/Tool.h"
 #include "framework/UIStart.h"
-#include "menus/front/PanelLoading.h"
+#include "menus/heroes/DailyGift.h"
+#include "menus/heroes/LeaveForLevels.h"
 #include "menus/heroes/PanelZandorUpdate.h"
 #include "menus/heroes/SelectManager.h"
 #include "menus/heroes/UIRole.h"
+#include "menus/heroes/WantedGear.h"
 #include "menus/shop/PanelIsBuy.h"
 #include "menus/shop/Pay.h"
 
@@ -45,8 +46,7 @@ static constexpr std::pair<const char*, EnumUIType> ways[] = {
     {"giftStrip", EnumUIType::PanelGift},
 };
 
-static const PanelCall chooseWeapon(EnumUIType::PanelWeapon, "PanelWeapon.OnClickChangeWeapon({})");
-static const PanelCall chooseHoly(EnumUIType::PanelHoly, "PanelHoly.OnClickHoly({})");
+static constexpr int lastWeapon = 2;  // the others aren't worth wishing for
 
 static void logPress(const char* button) {
     Logment::SetPageLog(false, "角色界面", button, UIManager::beforePanelName);
@@ -157,7 +157,7 @@ void PanelSelectZandor::UpdateDisplay() {
     }
 
     SelectManager::self->UpdateWeapon();
-    DisplayWeaponHoly();
+    weaponHoly->sprite = ImageManager::spItem(WantedGear::of(lastWeapon).itemId());
     obj_Video->setActive(data.HasAd(VideoWatchPos::PanelSelectRole));
     btnMax->setActive(isHeroBelowLimit());
     if (isUpdate) panelZandorUpdate->UpdateDisplay();
@@ -169,22 +169,6 @@ void PanelSelectZandor::UpdateDisplay() {
     weaponRedPoint->setActive(data.CheckWeaponPoint());
     achieveRedPoint->setActive(data.CheckAchievePoint());
     daymissionRedPoint->setActive(data.CheckDayMissionPoint());
-}
-
-void PanelSelectZandor::DisplayWeaponHoly() {
-    const DataManager& data = *DataManager::Instance;
-    const SavePlayer& hero = data._savePlayers.at(size_t(data.curPlayerI));
-    const auto& holies = data._saveHallows;
-    auto missing = std::find_if(holies.rbegin(), holies.rend(), [](auto& holy) { return !holy.isHave; });
-    bool hasAllWeapons = hero.saveWeapons.back().isHave;
-    isShowNewHoly = hasAllWeapons && missing != holies.rend() && UIManager::HasUI(EnumUIType::PanelHoly);
-    if (isShowNewHoly)
-        shownPiece = int(holies.rend() - missing) - 1;
-    else
-        shownPiece = hasAllWeapons ? hero.weaponI : int(hero.saveWeapons.size()) - 1;
-    weaponHoly->sprite =
-        ImageManager::spItem(isShowNewHoly ? DataManager::GetHolyItemId(shownPiece)
-                                           : data.GetWeaponItemId(data.curPlayerI, shownPiece));
 }
 
 void PanelSelectZandor::frame() {
@@ -333,39 +317,19 @@ void PanelSelectZandor::OnClickStart() {
         if (!data.isTwoRoleChoose) return refuse();
         data.curPlayerI = 0;
     }
-    start(loadMenus(EnumUIType::PanelSelectMap));
+    start(leaveForLevels(*this, EnumUIType::PanelSelectMap));
 }
 
 void PanelSelectZandor::OnclickGoldLevel() {
     playClick();
     Logment::SetPageLog(false, "选人界面", "金币关按钮", UIManager::beforePanelName);
-    start(loadMenus(EnumUIType::PanelGold_new));
+    start(leaveForLevels(*this, EnumUIType::PanelGold_new));
 }
 
 void PanelSelectZandor::OnclickResLevel() {
     playClick();
     Logment::SetPageLog(false, "选人界面", "boss关按钮", UIManager::beforePanelName);
-    start(loadMenus(EnumUIType::PanelBoss_new));
-}
-
-Routine PanelSelectZandor::loadMenus(EnumUIType next) {
-    auto loading = UIManager::OpenUI<PanelLoading>(EnumUIType::PanelLoading);
-    co_await start(loading->StartLoadScene(PlayerManager::Instance ? "Clear" : "Data"));
-    // No wait from here on: this routine ends with the hub.
-    if (next == EnumUIType::PanelSelectMap) selectNextLevel();
-    leaveFor(next);
-    if (auto panel = UIManager::GetUI<PanelLoading>(EnumUIType::PanelLoading)) panel->Leave();
-}
-
-// Points the map at the level to play next. After a victory it stays where the player was, unless that was
-// the last level of its chapter.
-void PanelSelectZandor::selectNextLevel() {
-    constexpr int levelsOfChapter = 5, lastPage = 5;
-    DataManager& data = *DataManager::Instance;
-    if (data.hadPassChapter && data.selectChapterI % levelsOfChapter != levelsOfChapter - 1) return;
-    int next = data.savePassChapterI + 1;
-    data.curSelectPlane = std::min(next / levelsOfChapter, lastPage);
-    data.selectChapterI = std::min(next, DataManager::ChapterMaxNum);
+    start(leaveForLevels(*this, EnumUIType::PanelBoss_new));
 }
 
 // ---------------------------------------------------------------- to other menus
@@ -406,22 +370,15 @@ void PanelSelectZandor::OnClickWeapon() {
 void PanelSelectZandor::OnclickHoly() {
     logPress("神器按钮");
     playClick();
-    SelectManager::self->nowPage = 1;
     leaveFor(EnumUIType::PanelHoly);
 }
 
 void PanelSelectZandor::OnClickWeaponHoly() {
-    logPress(isShowNewHoly ? "神器模型" : "武器模型");
-    if (isShowNewHoly) {
-        SelectManager::self->nowPage = 1;
-        leaveFor(EnumUIType::PanelHoly);
-        chooseHoly.run(shownPiece);
-    } else if (!owns()) {
-        refuse();
-    } else {
-        Close();
-        chooseWeapon.open(shownPiece);
-    }
+    const WantedGear wanted = WantedGear::of(lastWeapon);
+    logPress(wanted.isHoly ? "神器模型" : "武器模型");
+    if (!wanted.isHoly && !owns()) return refuse();
+    Close();
+    wanted.show();
 }
 
 void PanelSelectZandor::OnClickSkin() {
@@ -434,7 +391,6 @@ void PanelSelectZandor::OnClickSkin() {
 void PanelSelectZandor::OnclickSkill() {
     logPress("技能按钮");
     playClick();
-    SelectManager::self->nowPage = 1;
     leaveFor(EnumUIType::PanelSkill_New);
 }
 
@@ -475,10 +431,5 @@ void PanelSelectZandor::OnclickBag() {
 }
 
 void PanelSelectZandor::OnClickToWatchVideo() {
-    DataManager& data = *DataManager::Instance;
-    if (data.curHaoLiEveryDayShowCnt >= data.haoLiEveryDayVideoCntConfig)
-        data.panelShowTips->ShowWordTips(data.GetText("VIDEO_OVER"));
-    else
-        data.OnVideoGiftPackgeClick(VideoWatchPos::HaoLiEveryDayVideo,
-                                    {&data, &DataManager::WatchVideoGetAward});
+    watchDailyGift();
 }

@@ -105,16 +105,11 @@ private:
     void hideMissingWays();
     void offerGift();
     void chooseFirstHero();
-    void DisplayWeaponHoly();
     void showHero(int hero);
     bool owns() const;
     void refuse();
     void sellHero(bool isAsked);
     void leaveFor(EnumUIType panel);
-    Routine loadMenus(EnumUIType next);
-    void selectNextLevel();
 
-    bool isShowNewHoly = false;  // weaponHoly shows a holy item, not a weapon;
-    int shownPiece = 0;          // which one
     float autoTime = 0;          // how long the hero has stood, in seconds
 };

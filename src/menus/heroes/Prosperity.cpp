@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "engine/ui/Format.h"
 #include "framework/ImageManager.h"
+#include "pets/PetRow.h"
 
 COMPONENT(StatRow, Component)
 COMPONENT(Prosperity, Component)
@@ -14,9 +15,9 @@ constexpr int statCount = 5;
 constexpr int lastTraining = 50;
 using Stats = std::array<float, statCount>;
 
-// Life and attack are numbers, the others rates.
-bool isRate(int stat) {
-    return stat >= 2;
+// Life, attack and a pet's stay are numbers, the others rates.
+bool isRate(int stat, bool isPet) {
+    return stat >= 2 && !(isPet && stat == 4);
 }
 
 // 0.1234 is 12.3%.
@@ -31,6 +32,16 @@ Stats ofLevel(const StarBonus& star, const Hero_Data& row) {
 
 Stats ofTraining(const RolePropty_Data& row) {
     return {float(row.life), float(row.atk), row.critRate, row.critDamage, row.dodgeRate};
+}
+
+// The value, its bars up to `full`, and what comes next.
+void showStat(const StatRow& stat, bool isRate, float now, float next, float full, float gain) {
+    stat.textProsperity->text = isRate ? percent(now) : std::to_string(int(now));
+    stat.picFill->fillAmount = now / full;
+    stat.picFillAfter->fillAmount = next / full;
+    stat.textProsperityAfter->object().setActive(gain > 0);
+    stat.textProsperityAfter->text =
+        isRate ? fmt::format("+{}%", shortest(std::round(gain * 10000) / 100)) : fmt::format("+{}", int(gain));
 }
 
 void showTraining(const StatRow& stat, const RolePropty_Data& row) {
@@ -59,19 +70,44 @@ void Prosperity::UpdataProsperity() {
         const StatRow& stat = *stats.at(size_t(i));
         const RolePropty_Data row = data.GetCurRolePropTy_data(i);
         const size_t at = size_t(i);
-        stat.textProsperity->text = isRate(i) ? percent(now[at]) : std::to_string(int(now[at]));
-        stat.picFill->fillAmount = now[at] / full[at];
-        stat.picFillAfter->fillAmount = next[at] / full[at];
-
         float gain = 0;
         if (row.level < lastTraining)
             gain = ofTraining(ConfigData::Instance().proptyConfigData[hero][row.level + 1])[at] -
                    ofTraining(row)[at];
-        stat.textProsperityAfter->object().setActive(gain > 0);
-        stat.textProsperityAfter->text = isRate(i)
-                                             ? fmt::format("+{}%", shortest(std::round(gain * 10000) / 100))
-                                             : fmt::format("+{}", int(gain));
+        showStat(stat, isRate(i, false), now[at], next[at], full[at], gain);
         showTraining(stat, row);
         if (stat.obj_point) stat.obj_point->setActive(data.CheckRolePoint(i));
     }
+}
+
+void Prosperity::UpdataPetProsperity(int pet) {
+    const DataManager& data = *DataManager::Instance;
+    const PetProperty& own = data._savePets.at(size_t(pet));
+    const std::vector<StarProperty> stars = data.GetCurPetStarProptyList(pet);
+    const float factor = stars.at(size_t(own.petStageI) - 1).addNum;
+    float critRate = 0, critDamage = 0;
+    for (const StarProperty& star : std::span(stars).first(size_t(own.petStageI))) {
+        if (star.type == ProptyType::ROLE_PROPETRY03) critRate += star.addPropty;
+        if (star.type == ProptyType::ROLE_PROPETRY04) critDamage += star.addPropty;
+    }
+    auto ofLevel = [&](int level) -> Stats {
+        const Pet_Data& row = petRow(pet, level);
+        return {factor * float(row.life), factor * float(row.atk), critRate + row.critRate,
+                critDamage + row.critDamage, float(row.changeCd)};
+    };
+    const int lastLevel = petRow(pet).levelLimit;
+    const Stats now = ofLevel(own.petLevel), next = ofLevel(std::min(own.petLevel + 1, lastLevel));
+    constexpr float longestStay = 200;  // seconds
+    const Pet_Data& last = petRow(pet, lastLevel);
+    const Stats full{float(last.life), float(last.atk), 1, 2, longestStay};
+    for (int i = 0; i < statCount; ++i) {
+        const size_t at = size_t(i);
+        const bool rate = isRate(i, true);
+        const float gain = rate ? next[at] - now[at] : std::trunc(next[at]) - std::trunc(now[at]);
+        showStat(*stats.at(at), rate, now[at], next[at], full[at], gain);
+    }
+}
+
+void Prosperity::firstFrame() {
+    isPet ? UpdataPetProsperity(DataManager::Instance->curPetI) : UpdataProsperity();
 }

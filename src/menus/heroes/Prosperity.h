@@ -18,13 +18,16 @@ public:
     OPTIONAL_FIELDS(textProptyLevel, textCostNum, img_costIcon, obj_proptyBtn, obj_point)
 };
 
-// The five stats of the current hero: life, attack, critical rate and damage, dodge rate.
+// The five stats of the current hero: life, attack, critical rate and damage, dodge rate. Or those of a pet,
+// whose last one is the time for which it stays.
 class Prosperity : public Component {
 public:
+    bool isPet = false;
     std::vector<Ref<StatRow>> stats;
-    FIELDS(stats)
+    FIELDS(isPet, stats)
 
     void UpdataProsperity();
+    void UpdataPetProsperity(int pet);
 
-    void firstFrame() override { UpdataProsperity(); }
+    void firstFrame() override;
 };

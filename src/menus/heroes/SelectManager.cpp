@@ -3,6 +3,8 @@
 #include "combat/RolesId.h"
 #include "data/DataManager.h"
 #include "engine/animation/Tween.h"
+#include "framework/SoundManager.h"
+#include "framework/start/Version.h"
 #include "framework/UIManager.h"
 #include "menus/heroes/PanelSelectZandor.h"
 #include "menus/heroes/UIRole.h"
@@ -16,6 +18,7 @@ void SelectManager::wake() {
     object().keepAcrossScenes();
     cameraTf->setActive(false);
     uiPlayers.resize(role.size());
+    uiPets.resize(pet.size());
 }
 
 // ---------------------------------------------------------------- heroes
@@ -85,6 +88,86 @@ void SelectManager::SetComeIn() {
 void SelectManager::AnimatorBtnShow(bool isTrue) {
     if (auto hub = UIManager::GetUI<PanelSelectZandor>(EnumUIType::PanelSelectZandor))
         hub->AnimatorHide->setActive(!isTrue);
+}
+
+// ---------------------------------------------------------------- pets
+
+Ref<UIRole> SelectManager::currentPet() const {
+    return uiPets.at(size_t(DataManager::Instance->curPetI));
+}
+
+void SelectManager::StartPet() {
+    SoundManager& sound = *SoundManager::self;
+    sound.SetPlaySpeakAC(sound.ef_Pet.at(size_t(DataManager::Instance->curPetI)));
+    ClosePet();
+    SetOnlyIdle();
+    allRole->setActive(false);
+    cameraTf->setActive(true);
+    bg->setActive(true);
+    constexpr float seconds = 0.5f;
+    Tweens::stop(*cameraTf);
+    Tweens::move(*cameraTf, object().position() + Pos_selectPet, seconds);
+    StopPets();
+    start(enterPets());
+}
+
+void SelectManager::StopPets() {
+    stopRoutines();
+}
+
+static bool isPetHubOpen() {
+    return Version::curUIType == EnumUIType::PanelSelectPet;
+}
+
+Routine SelectManager::enterPets() {
+    constexpr float cameraWay = 0.4f;  // seconds
+    tai->setActive(false);
+    co_await gameSeconds(cameraWay);
+    if (!isPetHubOpen()) co_return;
+    tai->setActive(!isUpdate);
+    start(showPet());
+}
+
+void SelectManager::movePet(bool hasTai) {
+    if (hasTai) {  // it greets each pet
+        tai->setActive(false);
+        tai->setActive(true);
+    }
+    ClosePet();
+    start(showPet());
+}
+
+// Pops up on its stand. In the upgrade view it is there at once.
+Routine SelectManager::showPet() {
+    co_await nextFrame();
+    if (!isPetHubOpen()) co_return;
+    const size_t number = size_t(DataManager::Instance->curPetI);
+    Ref<UIRole>& model = uiPets.at(number);
+    if (!model) model = pet.at(number).create<UIRole>(allPet);
+    if (!model) co_return;
+    Object& shown = model->object();
+    shown.setActive(true);
+    Tweens::stop(shown);
+    shown.setLocalScale(vec3(1));
+    if (!isUpdate) {
+        constexpr float smallest = 0.001f, growing = 0.3f;  // seconds
+        shown.setLocalScale(vec3(smallest));
+        Tweens::scale(shown, vec3(1), growing);
+    }
+    model->objPetQ->setActive(true);
+}
+
+void SelectManager::CoverPets(bool isCovered) {
+    if (!self || !UIManager::GetUIObject(EnumUIType::PanelSelectPet)) return;
+    if (isCovered)
+        self->ClosePet();
+    else if (Ref<UIRole> pet = self->currentPet())
+        pet->object().setActive(true);
+}
+
+void SelectManager::PetUpdateCamera(const vec3& move, bool isToUpdate) {
+    tai->setActive(!isToUpdate);
+    MoveCamera(move);
 }
 
 // ---------------------------------------------------------------- closing

@@ -4,9 +4,9 @@
 
 class UIRole;
 
-// The showroom behind the menus of heroes and pets: a stage with a camera, and a model of each hero in each
-// of his skins. It shows whom the player data names as current. It is switched on while one of these menus is
-// the main page.
+// The showroom behind the menus of heroes and pets: a stage with a camera, and a model of each pet and of each
+// hero in each of his skins. It shows whom the player data names as current. It is switched on while one of
+// these menus is the main page.
 class SelectManager : public Component {
 public:
     static Ref<SelectManager> self;
@@ -15,8 +15,10 @@ public:
     Ref<Object> bg, tai;          // backdrop, and the stand of the pets
     Ref<Object> allRole, allPet;  // hold the models
     std::vector<Template> role;   // models of heroes: hero × 3 + skin
-    vec3 Pos_selectRole{0};       // the camera's place before a hero
-    FIELDS(cameraTf, bg, tai, allRole, allPet, role, Pos_selectRole)
+    std::vector<Template> pet;    // and of pets, by their number
+    // The camera's place before a hero, and before a pet.
+    vec3 Pos_selectRole{0}, Pos_selectPet{0};
+    FIELDS(cameraTf, bg, tai, allRole, allPet, role, pet, Pos_selectRole, Pos_selectPet)
 
     // The current hero's model; none before it is first shown.
     Ref<UIRole> current() const;
@@ -27,6 +29,15 @@ public:
     void SetIdle();
     void SetOnlyIdle();
     void SetComeIn();
+
+    Ref<UIRole> currentPet() const;  // likewise
+    bool isUpdate = false;           // the pets' upgrade view is open; their hub sets it
+    void StartPet();                 // the pet hub opens
+    void movePet(bool hasTai);  // the hub shows another one, or the same anew. hasTai: on its stand
+    static void CoverPets(bool isCovered);  // a menu opens over the pet hub, or closes
+    void PetUpdateCamera(const vec3& move, bool isToUpdate);  // into the upgrade view, and back
+    void StopPets();            // none that was to appear does
+
     void Close();  // another screen takes over
     void CloseRole();
     void ClosePet();
@@ -36,8 +47,6 @@ public:
     void MoveCamera(const vec3& move);
     void SkinCamera(const vec3& move, const vec3& angles);
 
-    int nowPage = 1;  // the hub to which menus without the showroom return: 1 of heroes, 2 of pets
-
     // While a hero makes his entrance before a camera of his own, the hub's buttons are hidden.
     void AnimatorBtnShow(bool isTrue);
 
@@ -46,6 +55,9 @@ public:
 private:
     size_t slot() const;
     void turnHeroes();
+    Routine enterPets();
+    Routine showPet();
 
     std::vector<Ref<UIRole>> uiPlayers;  // by slot, made when they are first shown
+    std::vector<Ref<UIRole>> uiPets;     // likewise
 };

@@ -63,6 +63,14 @@ void UIRole::showRoleAppear() {
     Tool::SetCoroutine(*this, Action<>(this, &UIRole::SetShowSpecialAni), SpecialAniDelay);
 }
 
+void UIRole::SetBigPetShow(bool isShow, bool isHaveEffect) {
+    if (isShow || isNotChangeBig) return;
+    objPetQ->setActive(true);
+    if (!isHaveEffect || !ChangeEffect) return;
+    ChangeEffect->setActive(false);
+    ChangeEffect->setActive(true);
+}
+
 void UIRole::SpecialDoWithPyrell(bool isShow) {
     if (isCameraMoveWithSelf && isHubOpen())
         SelectGroundCamera::Instance->myTF->setLocalPosition(isShow ? Goalv3 : vec3(0));
@@ -74,6 +82,7 @@ void UIRole::frame() {
     std::string_view before = curAnimatorStateInfo.name;
     curAnimatorStateInfo = myAnimator->state();
     const AnimatorState& now = curAnimatorStateInfo;
+    if (!isPlayer) return;
 
     if (GameManager::Instance->AnimaPlayStopBtn && isOwnEntranceOver()) endOwnEntrance();
     if (now.name != before) {
@@ -147,6 +156,7 @@ void UIRole::enable() {
 }
 
 void UIRole::disable() {
+    if (!isPlayer) return SetBigPetShow(false, false);
     if (SelectGroundCamera::Instance) SelectGroundCamera::Instance->myTF->setLocalPosition(vec3(0));
     show(WingEffectTf, false);
     show(FlyingEffectTf, false);

@@ -18,9 +18,10 @@ enum class UiPlayerState {
     ShowWing = 10
 };
 
-// A hero as the menus show him: he stands, comes in, shows off, and speaks.
+// A hero or pet as the menus show it. Heroes stand, come in, show off, and speak; a pet shows its big form.
 class UIRole : public Component {
 public:
+    bool isPlayer = true;      // a hero
     Ref<Animator> myAnimator;  // the showroom turns its object
 
     // --- his entrance. One with a camera of his own holds back the hub's buttons meanwhile
@@ -35,8 +36,12 @@ public:
     vec3 Oriv3{0}, Goalv3{0};           // its place on the ground and in the air
     float moveSpeed = 0;                // the share of the way that it goes in a second
     float SpecialAniDelay = 0;          // seconds before showRoleAppear plays
-    FIELDS(myAnimator, CameraCotinueTm, isCameraMoveWithSelf, Oriv3, Goalv3, moveSpeed, SpecialAniDelay)
-    OPTIONAL_FIELDS(selfCameraTf, comeEffectTfs, BlackSword, HandSword, WingEffectTf, FlyingEffectTf)
+
+    // --- a pet's small form, and what is seen when it comes back
+    Ref<Object> objPetQ, ChangeEffect;
+    bool isNotChangeBig = false;  // its forms don't change places
+    FIELDS(isPlayer, isNotChangeBig, myAnimator, CameraCotinueTm, isCameraMoveWithSelf, Oriv3, Goalv3, moveSpeed, SpecialAniDelay)
+    OPTIONAL_FIELDS(objPetQ, ChangeEffect, selfCameraTf, comeEffectTfs, BlackSword, HandSword, WingEffectTf, FlyingEffectTf)
 
     UiPlayerState playerStateEnum = UiPlayerState::OnlyIdle;  // asked for last
     AnimatorState curAnimatorStateInfo;                       // what plays, as of this frame
@@ -50,6 +55,9 @@ public:
     void SetShowSpecialAni() { SetAnimParam(playerStateEnum); }
     void showRoleAppear();
     CALLABLE(SetShowSpecialAni, showRoleAppear)
+
+    // The big form has shown itself (isShow false): the small one is back.
+    void SetBigPetShow(bool isShow, bool isHaveEffect);
 
     // A flying hero comes from above: the camera waits for him there, and comes down with him.
     void SpecialDoWithPyrell(bool isShow);

@@ -8,6 +8,7 @@
 #include "framework/TimeScale.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
+#include "menus/heroes/SelectManager.h"
 #include "menus/shop/GiftOffer.h"
 #include "menus/shop/GiftPack.h"
 #include "menus/shop/OpenMenus.h"
@@ -45,6 +46,16 @@ static void logPress(const char* button) {
 
 void PanelGift::wake() {
     TimeScale::SetPause(true);
+}
+
+void PanelGift::enable() {
+    Panel::enable();
+    SelectManager::CoverPets(true);
+}
+
+void PanelGift::disable() {
+    Panel::disable();
+    SelectManager::CoverPets(false);
 }
 
 // Opened without a page it tells who joins the fight, or what membership brings.

@@ -41,7 +41,9 @@ public:
     bool isCanBack = true;  // false while a hero has to be chosen
 
     void wake() override;
+    void enable() override;
     void firstFrame() override;
+    void disable() override;
     void destroyed() override { resume(); }
     void OnBack() override { OnClickClose(); }
     void ShowTexts() override { UpdateDisplay(); }

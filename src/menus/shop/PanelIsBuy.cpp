@@ -15,31 +15,31 @@ static int itemOf(PanelIsBuy::Kind kind, int index) {
     return kind == PanelIsBuy::Hero ? DataManager::GetPlayerItemId(index) : DataManager::GetPetItemId(index);
 }
 
+static bool isOwned(PanelIsBuy::Kind kind, int index) {
+    const DataManager& data = *DataManager::Instance;
+    return kind == PanelIsBuy::Hero ? data._savePlayers.at(size_t(index)).isHave
+                                    : data._savePets.at(size_t(index)).isHave;
+}
+
 void PanelIsBuy::SetBuy(Kind newKind, int newIndex, Action<> newAction, bool isDisplay, PanelType from) {
     const DataManager& data = *DataManager::Instance;
     kind = newKind;
     index = newIndex;
     action = std::move(newAction);
     panelType = from;
-    forItemId = itemOf(kind, index);
-    if (isOwned()) return Close();
+    if (isOwned(kind, index)) return Close();
     if (!isDisplay) {
-        BuyRole();
+        Sell(kind, index, action);
         return Close();
     }
     const ConfigData& tables = ConfigData::Instance();
     const std::string& name =
         kind == Hero ? tables.roleConfigData[index][1].name : tables.petConfigData[index][1].name;
+    const int price = priceOf(kind, index);
     textBuy->text = format(data.GetText("BUY_WHOM"), data.GetText(name));
-    imgHead->sprite = kind == Hero ? ImageManager::spSkin(index, 0) : ImageManager::spItem(forItemId);
-    diamondBuy->setActive(price() > 0);
-    diamondBuyText->text = std::to_string(price());
-}
-
-bool PanelIsBuy::isOwned() const {
-    const DataManager& data = *DataManager::Instance;
-    return kind == Hero ? data._savePlayers.at(size_t(index)).isHave
-                        : data._savePets.at(size_t(index)).isHave;
+    imgHead->sprite = kind == Hero ? ImageManager::spSkin(index, 0) : ImageManager::spItem(itemOf(kind, index));
+    diamondBuy->setActive(price > 0);
+    diamondBuyText->text = std::to_string(price);
 }
 
 int PanelIsBuy::priceOf(Kind kind, int index) {
@@ -49,19 +49,17 @@ int PanelIsBuy::priceOf(Kind kind, int index) {
     return entry.grantedWithoutPayment && !isSold ? 0 : entry.priceInDiamond;
 }
 
-// Again when the player has got the diamonds that he lacked.
-void PanelIsBuy::BuyRole() {
-    if (isOwned()) return;
-    if (price() < 1 && !Payment::GetPayConfigItem(forItemId).grantedWithoutPayment) {
-        Log::error("Item {} has no price that this game can take", forItemId);
+void PanelIsBuy::Sell(Kind kind, int index, Action<> action) {
+    if (isOwned(kind, index)) return;
+    const int item = itemOf(kind, index), price = priceOf(kind, index);
+    if (price < 1 && !Payment::GetPayConfigItem(item).grantedWithoutPayment) {
+        Log::error("Item {} has no price that this game can take", item);
         return;
     }
-    if (pay({{ItemIdEnum::ZuanShi, price()}}, forItemId, {this, &PanelIsBuy::BuyRole})) give();
-}
-
-void PanelIsBuy::give() {
-    DataManager::Instance->ChangeItemCount(forItemId, 0);  // with the stars that he begins with
-    Close();
+    // Again when the player has got the diamonds that he lacked. The panel may be gone by then.
+    if (!pay({{ItemIdEnum::ZuanShi, price}}, item, [=] { Sell(kind, index, action); })) return;
+    DataManager::Instance->ChangeItemCount(item, 0);  // with the stars that it begins with
+    UIManager::CloseUI(EnumUIType::PanelIsBuy);
     action();
     constexpr int isNew = 1;
     if (auto panel = UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew))
@@ -75,7 +73,7 @@ void PanelIsBuy::OnclickBuy() {
         {{Hero, PanelType::PanelSelectZandor}, {"角色界面", "角色立即购买"}},
         {{Pet, PanelType::PanelSelectPet}, {"宠物选择界面", "宠物立即购买"}},
     };
-    BuyRole();
+    Sell(kind, index, action);
     if (auto page = pages.find({kind, panelType}); page != pages.end())
         Logment::SetPageLog(false, page->second.first, page->second.second, UIManager::beforePanelName);
 }

@@ -26,20 +26,16 @@ public:
     // already isn't sold.
     void SetBuy(Kind kind, int index, Action<> action, bool isDisplay, PanelType panelType);
 
+    // Sells it without a question, and without this panel.
+    static void Sell(Kind kind, int index, Action<> action);
     static int priceOf(Kind kind, int index);  // diamonds; 0 when it is given away
 
     void OnclickBuy();
     CALLABLE(OnclickBuy)
 
 private:
-    bool isOwned() const;
-    int price() const { return priceOf(kind, index); }
-    void BuyRole();
-    void give();
-
     Kind kind = Hero;
     int index = 0;
-    int forItemId = 0;  // its item
     Action<> action;
     PanelType panelType{};
 };

@@ -3,6 +3,7 @@
 #include "data/DataManager.h"
 #include "framework/SoundManager.h"
 #include "framework/TimeScale.h"
+#include "menus/heroes/SelectManager.h"
 #include "menus/shop/GiftPack.h"
 #include "menus/shop/OpenMenus.h"
 #include "menus/shop/ShopItem.h"
@@ -19,12 +20,14 @@ static void noteAllHeroes() {
 
 void PanelShop::enable() {
     Panel::enable();
+    SelectManager::CoverPets(true);
     SoundManager::self->SetStopSpeakAC();
     UpdateDisplay();
 }
 
 void PanelShop::disable() {
     Panel::disable();
+    SelectManager::CoverPets(false);
     if (isNeedSetTime) SetTime(false);
 }
 

@@ -1,0 +1,4 @@
+#pragma once
+
+// The hubs' gift for a video, some times a day.
+void watchDailyGift();

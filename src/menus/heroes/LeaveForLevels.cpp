@@ -1,0 +1,27 @@
+#include "menus/heroes/LeaveForLevels.h"
+
+#include "combat/PlayerManager.h"
+#include "data/DataManager.h"
+#include "menus/front/PanelLoading.h"
+#include "menus/heroes/SelectManager.h"
+
+// After a victory the map stays where the player was, unless that was the last level of its chapter.
+static void selectNextLevel() {
+    constexpr int levelsOfChapter = 5, lastPage = 5;
+    DataManager& data = *DataManager::Instance;
+    if (data.hadPassChapter && data.selectChapterI % levelsOfChapter != levelsOfChapter - 1) return;
+    int next = data.savePassChapterI + 1;
+    data.curSelectPlane = std::min(next / levelsOfChapter, lastPage);
+    data.selectChapterI = std::min(next, DataManager::ChapterMaxNum);
+}
+
+Routine leaveForLevels(Panel& hub, EnumUIType next) {
+    auto loading = UIManager::OpenUI<PanelLoading>(EnumUIType::PanelLoading);
+    co_await hub.start(loading->StartLoadScene(PlayerManager::Instance ? "Clear" : "Data"));
+    // No wait from here on: this routine ends with the hub.
+    if (next == EnumUIType::PanelSelectMap || next == EnumUIType::PanelSelectChapter_New) selectNextLevel();
+    hub.Close();
+    UIManager::OpenUI(next);
+    SelectManager::self->Close();
+    if (auto panel = UIManager::GetUI<PanelLoading>(EnumUIType::PanelLoading)) panel->Leave();
+}

@@ -1,0 +1,6 @@
+#pragma once
+#include "framework/Panel.h"
+
+// The way from a hub to a map or a dungeon: loads what levels need, closes the hub and opens `next`. A map
+// shows the level to play next. Runs on the hub.
+Routine leaveForLevels(Panel& hub, EnumUIType next);
