@@ -111,5 +111,5 @@ private:
     void sellHero(bool isAsked);
     void leaveFor(EnumUIType panel);
 
-    float autoTime = 0;          // how long the hero has stood, in seconds
+    float autoTime = 0;  // how long the hero has stood, in seconds
 };

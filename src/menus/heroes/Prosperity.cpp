@@ -40,8 +40,8 @@ void showStat(const StatRow& stat, bool isRate, float now, float next, float ful
     stat.picFill->fillAmount = now / full;
     stat.picFillAfter->fillAmount = next / full;
     stat.textProsperityAfter->object().setActive(gain > 0);
-    stat.textProsperityAfter->text =
-        isRate ? fmt::format("+{}%", shortest(std::round(gain * 10000) / 100)) : fmt::format("+{}", int(gain));
+    stat.textProsperityAfter->text = isRate ? fmt::format("+{}%", shortest(std::round(gain * 10000) / 100))
+                                            : fmt::format("+{}", int(gain));
 }
 
 void showTraining(const StatRow& stat, const RolePropty_Data& row) {

@@ -4,9 +4,9 @@
 
 class UIRole;
 
-// The showroom behind the menus of heroes and pets: a stage with a camera, and a model of each pet and of each
-// hero in each of his skins. It shows whom the player data names as current. It is switched on while one of
-// these menus is the main page.
+// The showroom behind the menus of heroes and pets: a stage with a camera, and a model of each pet and of
+// each hero in each of his skins. It shows whom the player data names as current. It is switched on while one
+// of these menus is the main page.
 class SelectManager : public Component {
 public:
     static Ref<SelectManager> self;
@@ -33,10 +33,10 @@ public:
     Ref<UIRole> currentPet() const;  // likewise
     bool isUpdate = false;           // the pets' upgrade view is open; their hub sets it
     void StartPet();                 // the pet hub opens
-    void movePet(bool hasTai);  // the hub shows another one, or the same anew. hasTai: on its stand
-    static void CoverPets(bool isCovered);  // a menu opens over the pet hub, or closes
+    void movePet(bool hasTai);       // the hub shows another one, or the same anew. hasTai: on its stand
+    static void CoverPets(bool isCovered);                    // a menu opens over the pet hub, or closes
     void PetUpdateCamera(const vec3& move, bool isToUpdate);  // into the upgrade view, and back
-    void StopPets();            // none that was to appear does
+    void StopPets();                                          // none that was to appear does
 
     void Close();  // another screen takes over
     void CloseRole();

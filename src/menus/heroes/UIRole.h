@@ -40,8 +40,10 @@ public:
     // --- a pet's small form, and what is seen when it comes back
     Ref<Object> objPetQ, ChangeEffect;
     bool isNotChangeBig = false;  // its forms don't change places
-    FIELDS(isPlayer, isNotChangeBig, myAnimator, CameraCotinueTm, isCameraMoveWithSelf, Oriv3, Goalv3, moveSpeed, SpecialAniDelay)
-    OPTIONAL_FIELDS(objPetQ, ChangeEffect, selfCameraTf, comeEffectTfs, BlackSword, HandSword, WingEffectTf, FlyingEffectTf)
+    FIELDS(isPlayer, isNotChangeBig, myAnimator, CameraCotinueTm, isCameraMoveWithSelf, Oriv3, Goalv3,
+           moveSpeed, SpecialAniDelay)
+    OPTIONAL_FIELDS(objPetQ, ChangeEffect, selfCameraTf, comeEffectTfs, BlackSword, HandSword, WingEffectTf,
+                    FlyingEffectTf)
 
     UiPlayerState playerStateEnum = UiPlayerState::OnlyIdle;  // asked for last
     AnimatorState curAnimatorStateInfo;                       // what plays, as of this frame

@@ -171,7 +171,8 @@ void PanelPetUpdate::RollLater() {
 void PanelPetUpdate::OnclickToFightOrDown() {
     playClick();
     if (!current().isHave) return;
-    const int pet = data().curPetI, place = data().GetcurPetFightIndex(pet), free = data().GetIsPetFightFull();
+    const int pet = data().curPetI, place = data().GetcurPetFightIndex(pet),
+              free = data().GetIsPetFightFull();
     if (place >= 0)
         data().curPetArray[size_t(place)] = -1;
     else if (free >= 0)
@@ -210,7 +211,8 @@ void PanelPetUpdate::OnclickVideoLevelUp() {
     if (!current().isHave) return toast("Please_unlock_pet_first");
     if (!mayFeed()) return toast("UPPETSTAR");
     data().OnVideoGiftPackgeClick(VideoWatchPos::PanelSelectRole, {this, [this](VideoWatchPos) {
-                                                                       bool isUp = data().AddCurPetExp(exp, -1);
+                                                                       bool isUp =
+                                                                           data().AddCurPetExp(exp, -1);
                                                                        hub().UpdateDisplay();
                                                                        if (!isUp) return;
                                                                        UIStart::instance->WaitTips(*strip, 0);

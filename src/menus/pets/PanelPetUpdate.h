@@ -38,13 +38,13 @@ public:
     Ref<Object> UpstarAndPropty;
     Ref<StarRow> obj_PetStars, obj_NextPetStars;
     Ref<Label> txt_Explain, txt_Nextplain;
-    Ref<Object> obj_AllStars;     // around the price of the next star; hidden when it has all
-    Ref<Image> img_suiPian;       // its star fragments,
-    Ref<Label> txt_CurKeji;       // owned and needed
+    Ref<Object> obj_AllStars;                 // around the price of the next star; hidden when it has all
+    Ref<Image> img_suiPian;                   // its star fragments,
+    Ref<Label> txt_CurKeji;                   // owned and needed
     Ref<Object> obj_BtnUpStar, obj_RedPoint;  // raises a star; there are enough fragments
 
     // --- levels
-    Ref<BtnShowCost> btnLevelUp;        // for a price
+    Ref<BtnShowCost> btnLevelUp;         // for a price
     Ref<Object> btnLevelUp2, obj_Video;  // by food, and for a video
     Ref<Object> btnMax;                  // there are no more
     // --- for a pet that the player doesn't own
@@ -58,10 +58,10 @@ public:
     Ref<Label> txt_Level, txt_Exp;
     std::vector<Ref<Label>> txt_Nums;     // of each kind of food, the smallest first
     std::vector<Ref<Object>> obj_Select;  // mark of the chosen kind
-    FIELDS(updateContent, strip, textName, textLevel, curPetSlider, obj_Stars, power, img_skill, obj_SkillPanel,
-           obj_fight, txt_fightOrDown, togProseprity, prosperity, UpstarAndPropty, obj_PetStars,
-           obj_NextPetStars, txt_Explain, txt_Nextplain, obj_AllStars, img_suiPian, txt_CurKeji, obj_BtnUpStar,
-           obj_RedPoint, btnLevelUp, btnLevelUp2, obj_Video, btnMax, offer, txt_Chapter,
+    FIELDS(updateContent, strip, textName, textLevel, curPetSlider, obj_Stars, power, img_skill,
+           obj_SkillPanel, obj_fight, txt_fightOrDown, togProseprity, prosperity, UpstarAndPropty,
+           obj_PetStars, obj_NextPetStars, txt_Explain, txt_Nextplain, obj_AllStars, img_suiPian, txt_CurKeji,
+           obj_BtnUpStar, obj_RedPoint, btnLevelUp, btnLevelUp2, obj_Video, btnMax, offer, txt_Chapter,
            obj_UpGrade, img_Icon, petExp, txt_Level, txt_Exp, txt_Nums, obj_Select)
 
     void UpdateDisplay();

@@ -116,7 +116,8 @@ void PanelPetUpdate2::OnClickLevelUp() {
 void PanelPetUpdate2::LevelUp(int i) {
     PetProperty& own = PetGrowth::saved(curSlectI);
     const bool bringsStar = isAdvance(own.petLevel);
-    if (!PetGrowth::LevelUp(curSlectI, PetGrowth::fullLevel, i, {this, [this, i] { LevelUp(i - 1); }})) return;
+    if (!PetGrowth::LevelUp(curSlectI, PetGrowth::fullLevel, i, {this, [this, i] { LevelUp(i - 1); }}))
+        return;
     if (bringsStar) {
         own.petStageI = std::min(own.petStageI + 1, PetProperty::maxStars);
         data().SetSaveData();

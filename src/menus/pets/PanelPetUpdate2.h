@@ -24,8 +24,8 @@ public:
     Ref<Object> btnMax;       // it is there
     Ref<PetOffer> offer;
     Ref<Object> strip;  // tips rise from it
-    FIELDS(display, points, textName, textLevel, obj_Stars, prosperity, power, btnLevelUp, btnLevelMax, btnMax,
-           offer, strip)
+    FIELDS(display, points, textName, textLevel, obj_Stars, prosperity, power, btnLevelUp, btnLevelMax,
+           btnMax, offer, strip)
 
     int ChosePet() const;  // the first one that can still be raised
     void SelectPet(int slectI);

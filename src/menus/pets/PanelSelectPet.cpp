@@ -63,7 +63,8 @@ void PanelSelectPet::chooseFirstPet() {
 void PanelSelectPet::firstFrame() {
     // What opens now lies over the top bar, which came after the panel.
     ShowGiftBox::self->beShowGiftBox(GiftBoxPathEnum::Path_PetChose);
-    slideEventTrigger->setMoveAction({this, &PanelSelectPet::OnClickBefore}, {this, &PanelSelectPet::OnClickNext},
+    slideEventTrigger->setMoveAction({this, &PanelSelectPet::OnClickBefore},
+                                     {this, &PanelSelectPet::OnClickNext},
                                      {this, &PanelSelectPet::OnClickPoint});
     UpdateDisplay();
     data().GetPower();
@@ -199,7 +200,8 @@ void PanelSelectPet::OnClickBuy() {
 
 void PanelSelectPet::PieceCompose(int i) {
     playClick();
-    if (PetGrowth::PieceCompose(data().curPetI, i, {this, [this, i] { PieceCompose(i - 1); }})) afterPurchase();
+    if (PetGrowth::PieceCompose(data().curPetI, i, {this, [this, i] { PieceCompose(i - 1); }}))
+        afterPurchase();
 }
 
 void PanelSelectPet::PetLevelUp(int i) {

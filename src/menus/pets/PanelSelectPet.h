@@ -20,7 +20,7 @@ public:
     // --- all pets, by their number
     std::vector<Ref<Object>> points2;  // marks the current one
     std::vector<Ref<Object>> locked;
-    std::vector<Ref<Object>> txt_Trys;  // it goes into the next level
+    std::vector<Ref<Object>> txt_Trys;         // it goes into the next level
     Ref<SlideEventTrigger> slideEventTrigger;  // over the stage: swipes change the pet, taps let it show off
 
     // --- what the player could still get for his hero

@@ -39,10 +39,9 @@ bool LevelUp(int pet, int levelLimit, int tries, Action<> again) {
     PetProperty& own = saved(pet);
     if (!own.isHave || own.petLevel >= levelLimit) return false;
     const Pet_Data& row = petRow(pet);
-    const std::vector<itemGet> price{
-        {ItemIdEnum::JinBi, row.costCoin},
-        {ItemIdEnum::ZuanShi, row.costDiamond},
-        {ItemIdEnum(DataManager::GetFragmentId(pet)), row.costFragment}};
+    const std::vector<itemGet> price{{ItemIdEnum::JinBi, row.costCoin},
+                                     {ItemIdEnum::ZuanShi, row.costDiamond},
+                                     {ItemIdEnum(DataManager::GetFragmentId(pet)), row.costFragment}};
     if (!pay(price, DataManager::GetPetItemId(pet), tries > 0 ? again : Action<>())) return false;
     ++own.petLevel;
     DataManager::Instance->SetSaveData();

@@ -38,7 +38,8 @@ void UiPetSkill::frame() {
     if (animaInfo.is("Idle")) {
         curMoveTime += Time::gameStep();
         const float share = std::min(curMoveTime / moveTime, 1.f);
-        petBigAni->object().setLocalScale(glm::mix(OriScale, petAnimatorScale, isComeBig ? share : 1 - share));
+        petBigAni->object().setLocalScale(
+            glm::mix(OriScale, petAnimatorScale, isComeBig ? share : 1 - share));
         if (share < 1) return;
         if (isComeBig) {
             petBigAni->play("Show");

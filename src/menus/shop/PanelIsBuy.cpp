@@ -37,7 +37,8 @@ void PanelIsBuy::SetBuy(Kind newKind, int newIndex, Action<> newAction, bool isD
         kind == Hero ? tables.roleConfigData[index][1].name : tables.petConfigData[index][1].name;
     const int price = priceOf(kind, index);
     textBuy->text = format(data.GetText("BUY_WHOM"), data.GetText(name));
-    imgHead->sprite = kind == Hero ? ImageManager::spSkin(index, 0) : ImageManager::spItem(itemOf(kind, index));
+    imgHead->sprite =
+        kind == Hero ? ImageManager::spSkin(index, 0) : ImageManager::spItem(itemOf(kind, index));
     diamondBuy->setActive(price > 0);
     diamondBuyText->text = std::to_string(price);
 }
