@@ -2,6 +2,7 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
+#include "framework/start/GameManager.h"
 #include "framework/TimeScale.h"
 #include "framework/Tool.h"
 #include "level/GameSceneManager.h"
@@ -21,7 +22,8 @@ void GamePanel::OnClickSwitchRole() {
 }
 
 void GamePanel::SetChangePlayer(bool) {
-    if (!GameSceneManager::hasPartner() || !Player::Instance) return;
+    // Once a level is won or lost, nobody takes over any more: it would go on.
+    if (!GameSceneManager::hasPartner() || !Player::Instance || GameManager::isLevelOver()) return;
     AllPressUp();
     if (LevelManger::Instance->CurIsUsePet || Player::Instance->isCanChangePlayer()) SetChangePlayerTail();
 }
@@ -72,12 +74,17 @@ void GamePanel::startTrial(const AppointRoleProperty& lent) {
     UpdateDisplay();
 }
 
+// The gift page tells of him first.
 void GamePanel::Change2Pet(int petI) {
-    Player::Instance->HideTimeReduce();
-    SetStruggleTip(false);
-    DataManager& data = *DataManager::Instance;
-    data.isTryUseKestrune = true;
-    data.SetSaveData();
-    data.curPetI = petI;
-    SetChangePlayer(false);
+    UIManager::OpenUI(EnumUIType::PanelGift);
+    start([this, petI]() -> Routine {
+        co_await until([] { return !UIManager::GetUIObject(EnumUIType::PanelGift); });
+        Player::Instance->HideTimeReduce();
+        SetStruggleTip(false);
+        DataManager& data = *DataManager::Instance;
+        data.isTryUseKestrune = true;
+        data.SetSaveData();
+        data.curPetI = petI;
+        SetChangePlayer(false);
+    });
 }

@@ -1,4 +1,5 @@
 #include "battle_ui/GamePanel.h"
+#include "combat/Player.h"
 #include "data/DataManager.h"
 #include "engine/input/Keys.h"
 #include "framework/start/GameManager.h"
@@ -18,8 +19,11 @@ public:
             Allroles[i]->setActive(int(i) == roleId);
     }
 
+    // Not in a pause, nor in the middle of what only the hero himself can end.
     void OnclickTry() {
         constexpr int leastLevel = 10, leastStars = 3;
+        const Player& now = *Player::Instance;
+        if (Time::paused() || now.isHeld() || !now.isCanBeInterrupt()) return;
         Close();
         DataManager& data = *DataManager::Instance;
         SavePlayer& hero = data._savePlayers.at(size_t(curRoleId));
@@ -40,7 +44,7 @@ public:
     void OnBack() override {}
     void frame() override {
         if (!UIManager::panelGame || GameManager::isLevelOver()) return Close();
-        if (Keys::pressed("T") && !Time::paused()) OnclickTry();
+        if (Keys::pressed("T")) OnclickTry();
     }
 
 private:

@@ -188,6 +188,8 @@ void GameSceneManager::ChangePlayer(const AppointRoleProperty& lent) {
     Player& before = *Player::Instance;
     before.CloseRoll();
     before.HideTimeReduce();
+    before.InitSpecialAttack();
+    before.object().setActive(false);  // what he was doing ends while he is still in control
     LevelManger& manager = *LevelManger::Instance;
     manager.isUseAppointRole = true;
     manager.AppointRolePropertys = lent;

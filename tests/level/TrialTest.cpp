@@ -143,6 +143,10 @@ TEST_F(LevelRun, a_chapter_ends_with_a_talk) {
     enterLevel(4);
     ASSERT_FALSE(HasFailure());
     LevelManger::Instance->IsRechiveGoal = true;
+    playUntil("victory", 5, [] { return GameManager::gamestate == GameState::Win; });
+    DataManager::Instance->curPlayerArray[1] = 1;
+    UIManager::panelGame->OnClickSwitchRole();
+    EXPECT_EQ(GameManager::gamestate, GameState::Win);
     waitFor(EnumUIType::PanelJuqing);
     EXPECT_FALSE(isOpen(EnumUIType::GamePanel));
     run(2.5f);
