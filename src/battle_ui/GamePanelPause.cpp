@@ -2,6 +2,7 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
+#include "framework/PanelCall.h"
 #include "framework/start/GameManager.h"
 #include "framework/TimeScale.h"
 #include "level/GameSceneManager.h"
@@ -26,6 +27,9 @@ void GamePanel::PauseGame() {
     tfPause->setActive(true);
     AllPressUp();
     TimeScale::SetPause(true);
+    constexpr int advert = 2;
+    if (!UIManager::GetUIObject(EnumUIType::PanelTutorial))
+        DataManager::Instance->OpenScreenAdvertisement(advert);
 }
 
 void GamePanel::OnClickPauseContinue() {
@@ -57,15 +61,16 @@ void GamePanel::OnClickChangeMode() {
     UIManager::OpenUI(EnumUIType::PanelChangeMode);
 }
 
-// The introduction is over with the fifth enemy.
+// The introduction is over with the fifth enemy. The first gift leads on to the menus.
+static const PanelCall newbieGift(EnumUIType::PanelGift, "PanelGift.InitNewbie({})");
+
 void GamePanel::CheckEndCG() {
-    constexpr int enemies = 5;
+    constexpr int enemies = 5, welcome = 1;
     DataManager& data = *DataManager::Instance;
     LevelManger& level = *LevelManger::Instance;
     bool isIntroduction = data.selectChapterI < 0 && isInAttack && !data.isPassStartCG && !isClickExit;
-    if (!isIntroduction || level.curLevelEnemyKillCnt < enemies || !UIManager::HasUI(EnumUIType::PanelGift))
-        return;
+    if (!isIntroduction || level.curLevelEnemyKillCnt < enemies) return;
     level.isGameOver = true;
-    UIManager::OpenUI(EnumUIType::PanelGift);
+    newbieGift.open(welcome);
     UIManager::CloseUI(EnumUIType::GamePanel);
 }

@@ -18,6 +18,7 @@ void CinemaGameStart::StartAction() {
 void CinemaGameStart::EndAction() {
     constexpr float breath = 1;  // seconds
     auto begin = [this] {
+        if (LevelManger::Instance->isGameOver) return;  // the player has left meanwhile
         cameraManager->setActive(true);
         GameSceneManager::Instance->InitPlayer();
         UIManager::OpenUI(EnumUIType::GamePanel);

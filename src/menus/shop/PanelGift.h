@@ -32,11 +32,12 @@ public:
     void Init(int kind) { InitWith(kind, {}); }
     // The same; the action runs when the panel closes. The first page needs to know which offer.
     void InitWith(int kind, Action<> action, int index = 0);
+    void InitNewbie(int offer) { InitWith(Newbie, {}, offer); }
     // By the button's number; each belongs to one pack.
     void OnClickReceive(int i);
     void OnClickClose();
     void CheckShopPanel();
-    CALLABLE(Init, OnClickReceive, OnClickClose)
+    CALLABLE(Init, InitNewbie, OnClickReceive, OnClickClose)
 
     bool isCanBack = true;  // false while a hero has to be chosen
 
