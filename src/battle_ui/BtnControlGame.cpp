@@ -53,5 +53,5 @@ void BtnControlGame::Enlarge(int i) {
 
 void BtnControlGame::ReturnSizeAll() {
     for (auto& button : btnEnlarge)
-        button->setLocalScale(vec3(1));
+        if (button) button->setLocalScale(vec3(1));
 }

@@ -113,5 +113,6 @@ void GamePanel::SetStruggleTip(bool isSet) {
 }
 
 void GamePanel::UpdateStruggle(float rate) {
+    imgStruggleRate->object().setActive(true);
     imgStruggleRate->value = rate;
 }

@@ -96,7 +96,10 @@ void GamePanel::walk() {
 }
 
 void GamePanel::AllPressUp() {
-    if (buttons) buttons->OnClickButtonUp();
+    if (buttons) {
+        buttons->OnClickButtonUp();
+        buttons->ReturnSizeAll();
+    }
     for (auto& pad : controlPad)
         if (pad)
             if (Ref<MovePad> control = pad->getBelow<MovePad>(true)) control->letGo();

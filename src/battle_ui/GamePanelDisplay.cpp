@@ -32,10 +32,9 @@ void GamePanel::HideAllUI(bool isHideAll) {
 // ================================================================ each frame
 
 void GamePanel::UpdatePoint() {
-    if (!Player::Instance) return;
+    if (!Player::Instance || Player::Instance->HP == 0) return;
     const Player& hero = *Player::Instance;
     imgHp->value = hero.curHp / hero.HP;
-    // Who has just come knows himself from his first frame on.
     if (textHeroName->text != heroTitle(hero.GetRoleID(), hero.level)) UpdateDisplay();
     showPets();
 
@@ -106,6 +105,8 @@ void GamePanel::pointOutSecondSkill() {
 void GamePanel::UpdateDisplay() {
     if (!Player::Instance) return;
     const Player& hero = *Player::Instance;
+    // Who has just come knows himself from his first frame on: UpdatePoint calls again then.
+    if (hero.HP == 0) return write(*textHeroName, "");
     const DataManager& data = *DataManager::Instance;
     int id = hero.GetRoleID();
     write(*textHeroName, heroTitle(id, hero.level));
