@@ -68,10 +68,12 @@ void PanelSuccess::enable() {
 
 // ---------------------------------------------------------------- what the victory earns
 
-// Who has him already keeps him as he is.
+// Who has him already keeps him as he is. Who has no other takes him along.
 void PanelSuccess::giveFirstPet() {
-    PetProperty& pet = DataManager::Instance->_savePets[0];
+    DataManager& data = *DataManager::Instance;
+    PetProperty& pet = data._savePets[0];
     if (!std::exchange(pet.isHave, true)) pet.petLevel = 1;
+    data.curPetI = std::max(data.curPetI, 0);
 }
 
 // True when the level was won for the first time.
@@ -135,8 +137,9 @@ void PanelSuccess::showLeader() {
     img_RoleIcon->sprite = heroPortrait(leader);
     txt_Name->text = heroName(leader);
     txt_Level->text = data.GetText("LEVEL") + std::to_string(hero.level);
-    txt_Exp->text = data.GetText("EXP") + shortest(float(hero.curExp) * 100 / float(needed)) + "%";
-    roleExpSlider->value = float(hero.curExp) / float(needed);
+    int exp = std::min(hero.curExp, needed);  // at the last level it goes on growing
+    txt_Exp->text = data.GetText("EXP") + shortest(float(exp) * 100 / float(needed)) + "%";
+    roleExpSlider->value = float(exp) / float(needed);
 
     txt_Chapter->object().setActive(data.selectChapterMode != GoldDungeon);
     txt_Chapter->text =

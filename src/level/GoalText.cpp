@@ -19,7 +19,7 @@ static std::string kills(const LevelGoal& goal, GoalPlace place) {
     std::string line = text(place == GoalPlace::Result ? (isBoss ? "KILL_BOSS" : "Kill_monster")
                                                        : (isBoss ? "Beat" : "Kill"));
     for (const EnemyGoal& enemy : goal.enemyGoal) {
-        std::string name = text(LevelManger::EnemyName(enemy.enmeyType));
+        std::string name = LevelManger::EnemyName(enemy.enmeyType);
         std::string count = std::to_string(enemy.enemyMount);
         if (place == GoalPlace::Result)
             line += enemy.enemyMount == 1 ? name + ' ' : format(text("Pair"), name, enemy.enemyMount);
