@@ -683,6 +683,14 @@ ENEMIES = {
     "boss": {"pitch": "A1", "size": 1.6, "purr": 17},
 }
 
+TROOPS = {
+    "bomber": {"pitch": "F2", "size": 1.3, "purr": 66},
+    "minion": {"pitch": "C4", "size": 0.5, "purr": 52},
+    "spider": {"pitch": "D3", "size": 0.7, "purr": 90},
+    "queen": {"pitch": "D2", "size": 1.2, "purr": 80},
+    "dog": {"pitch": "B2", "size": 0.9, "purr": 36},
+}
+
 # What each pet says, and on what kind of whistle.
 PETS = [
     ("hollow", "C5 E5 C5"),
@@ -887,7 +895,7 @@ for number, (hero, voice) in enumerate(HEROES.items()):
             lambda s=seconds, l=low * pitch, h=high * pitch: swoosh(s, l, h),
         )
 
-for family, voice in ENEMIES.items():
+for family, voice in (ENEMIES | TROOPS).items():
     slow = 1.0 if family != "boss" else 1.7
     SOUNDS |= {
         f"{family}_comeAC": (f"{family} enemy arrives", 0.75, lambda v=voice, s=slow: growl(v, "o", 0, 7, 0.4 * s)),

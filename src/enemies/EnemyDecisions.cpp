@@ -12,7 +12,7 @@ void Enemy::SetBack() {
         isComeIdle = false;
         return ChangeState(MoveToTrack);
     }
-    if (isIgnoreCd) return ChangeState(MoveToAttack);
+    if (isIgnoreCd && usualState() == Move) return ChangeState(MoveToAttack);
     if (isEscape) return ChangeState(Escape);
     if (isFear) return ChangeState(Fear);
     if (usualState() != Move) return HaveToChange();

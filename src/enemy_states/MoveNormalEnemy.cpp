@@ -81,9 +81,9 @@ bool MoveNormalEnemy::SetSelectMove() {
     return true;
 }
 
-// Too close: perhaps it backs off. One that attacks without pause always does.
+// Too close: perhaps it backs off.
 void MoveNormalEnemy::setRetreat() {
-    enemy->isRetreat = retreatRate() > Random::range(0.f, 1.f) || enemy->isIgnoreCd;
+    enemy->isRetreat = retreatRate() > Random::range(0.f, 1.f);
     enemy->isSearforPlayer = false;
     if (enemy->isRetreat)
         enemy->moveMode = enemy->DistanceToPlayer < 0 ? Left : Right;
@@ -94,6 +94,7 @@ void MoveNormalEnemy::setRetreat() {
 bool MoveNormalEnemy::choiceMoveMode() {
     if (enemy->curMoveSelectCd > 0) return true;
     int choice = Random::range(0, 3);
+    if (choice == 0 && !goesNeitherWay()) return false;
     if (choice == 1) enemy->moveMode = Left;
     if (choice == 2) enemy->moveMode = Right;
     enemy->curMoveSelectCd = Random::range(enemy->minMoveSelectCd, enemy->maxMoveSelectCd);

@@ -32,7 +32,10 @@ protected:
     virtual void setPace();                       // toward its target
     // Picks another way to stroll once it is time. False: it does something else now.
     virtual bool choiceMoveMode();
-    virtual float retreatRate() const { return enemy->backRate; }  // chance to step back when too near
+    // One pick of three. Most go on as before. False: it does something else now.
+    virtual bool goesNeitherWay() { return true; }
+    // Chance to step back when too near. One that attacks without pause always does.
+    virtual float retreatRate() const { return enemy->isIgnoreCd ? 1 : enemy->backRate; }
     virtual void tryToFight();
 
     bool acts() const override { return EnemyBehaviour::acts() || isGiant(); }

@@ -21,7 +21,7 @@ void Idle::onFrame() {
 }
 
 void Idle::AfterIdle() {
-    if (enemy->isIgnoreCd) return enemy->ChangeState(MoveToAttack);
+    if (enemy->isIgnoreCd && enemy->usualState() == Move) return enemy->ChangeState(MoveToAttack);
     if (Ref<Player> hero = Player::Instance)
         enemy->moveMode = enemy->object().position().z < hero->object().position().z ? Right : Left;
     enemy->HaveToChange();

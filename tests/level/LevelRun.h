@@ -93,8 +93,7 @@ protected:
     public:
         void play() {
             if (isLessonOrStory()) {
-                hold("");
-                Fingers::release(striking, strikes);
+                rest();
                 followStory();
                 return;
             }
@@ -109,6 +108,12 @@ protected:
                 hold(isFacing ? "" : way > 0 ? "right" : "left");
                 if (isFacing) strike();
             }
+        }
+
+        // Stands and only watches.
+        void rest() {
+            hold("");
+            Fingers::release(striking, strikes);
         }
 
     private:

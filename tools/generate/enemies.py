@@ -43,8 +43,8 @@ KINDS = (
     ("SmallSpider", SWARM),
     ("Pellgrane", SHOOTER),
     ("Holvaren", CHAMPION),
-    ("Sablethorn", CHAMPION),
-    ("Tamberic", SHOOTER),
+    ("Sablethorn", HEAVY),
+    ("Tamberic", HEAVY),
     ("Durmoth", BOSS),
     ("Ombrekk", BOSS),
     ("Nethrax", BOSS),
@@ -57,7 +57,7 @@ KINDS = (
     ("JinBiGuai", COIN_MONSTER),
     ("SpeicalDurmoth_New", SECOND_FORM),
     ("IceDragon", BOSS),
-    ("EnemyNew_01", LIGHT),
+    ("EnemyNew_01", SWARM),
     ("EnemyNew_02", HEAVY),
 )
 

@@ -35,7 +35,7 @@ LEVELS = (
     Level("Crystal", "Road4"),
     # Chapter 2
     Level("Crystal", "Road4Suit", own_scene={"isShiYongFelqua": True}),
-    Level("Crystal", "Road4"),
+    Level("Crystal", "Road6"),
     Level("Crystal", "Road4"),
     Level("Crystal", "Road4"),
     Level("Crystal", "Road4"),
