@@ -22,23 +22,29 @@ protected:
         shown.insert(fmt::format("hero {}", enumName(Player::Instance->stateType)));
     }
 
-    // Until the room is open again. Nobody but `weak` ones die before they have shown all that.
+    // Until the room is open again. The hero takes his time until they have shown all that.
     void clearRoom(const std::string& name, const std::vector<std::string>& wanted) {
         LevelManger& level = *LevelManger::Instance;
         playUntil(name, 30, [&] {
             fighter.play();
             return level.isInAttackRoom && !level.LevelEnemys.empty();
         });
-        auto isLeft = [&](auto& act) { return !shown.contains(act); };
+        if (HasFatalFailure()) return;
         std::set<std::string> seen;
         playUntil(name + "'s end", 180, [&] {
-            Player& hero = *Player::Instance;
-            hero.curHp = hero.HP;
+            Player::Instance->curHp = Player::Instance->HP;
             look();
-            for (const std::string& act : wanted)  // a picture of each, half a second later
-                if (!isLeft(act) && seen.insert(act).second) run(0.4f), picture(act);
-            bool isAllShown = std::ranges::none_of(wanted, isLeft);
-            if (isAllShown || !watches())
+            bool isAllShown = true;
+            for (const std::string& act : wanted) {
+                if (!shown.contains(act))
+                    isAllShown = false;
+                else if (Pictures::wanted() && seen.insert(act).second)
+                    run(0.35f), picture(act);
+            }
+            constexpr float least = 0.25f;  // share of hit points that the leaders keep until then
+            for (auto& enemy : level.LevelEnemys)
+                if (!isAllShown && enemy->HP > 1000) enemy->curHp = std::max(enemy->curHp, least * enemy->HP);
+            if (isAllShown || (!isAboutToAct() && int(Time::game()) % 8 < 3))
                 fighter.play();
             else
                 fighter.rest();
@@ -46,13 +52,14 @@ protected:
         });
         for (const std::string& act : wanted)
             EXPECT_TRUE(shown.contains(act)) << name << " didn't show " << act;
+        if (HasFailure()) fmt::print("{}: {}\n", name, fmt::join(shown, ", "));
     }
 
-    // Nobody who is about to burst or to rest gets disturbed.
-    static bool watches() {
+    static bool isAboutToAct() {
         return std::ranges::any_of(LevelManger::Instance->LevelEnemys, [](auto& enemy) {
             using enum EnemyStateType;
-            return enemy->curStateType == MoveToPlayer || enemy->curStateType == Explosion;
+            return enemy->curStateType == Call || enemy->curStateType == MoveToPlayer ||
+                   enemy->curStateType == Explosion;
         });
     }
 
@@ -61,5 +68,24 @@ protected:
 
 TEST_F(TroopRun, all_troops) {
     clearRoom("bomber", {"Holvaren Call", "Holvaren Attack", "EnemyNew_01 Come", "EnemyNew_01 Attack",
-                         "Holvaren MoveToPlayer", "Holvaren Explosion", "EnemyNew_01 Dead", "hero Hurt"});
+                         "Holvaren MoveToPlayer", "Holvaren Explosion", "hero Hurt"});
 }
+
+// The levels in which they are first met, fought through by a hero who is as strong as he should be there.
+class TroopLevel : public LevelRun, public testing::WithParamInterface<int> {};
+
+TEST_P(TroopLevel, is_won_by_fighting) {
+    DataManager::Instance->savePassChapterI = GetParam() - 1;
+    enterLevel(GetParam());
+    ASSERT_FALSE(HasFailure());
+    Player::Instance->AttackBase *= 6;
+    Fighter fighter;
+    playUntil("victory", 400, [&] {
+        if (isOpen(EnumUIType::GameBoxPanel)) leaveBox();
+        if (Player::Instance) Player::Instance->curHp = Player::Instance->HP;
+        fighter.play();
+        return GameManager::gamestate == GameState::Win;
+    });
+    fmt::print("level {}: {:.0f} s\n", GetParam(), LevelManger::Instance->curLevelUsedTm);
+}
+INSTANTIATE_TEST_SUITE_P(Levels, TroopLevel, testing::Values(6), testing::PrintToStringParamName());

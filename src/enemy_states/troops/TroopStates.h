@@ -41,8 +41,7 @@ class BurstBehaviour : public EnemyBehaviour {
 public:
     Template effectPrefab;  // that sign,
     vec3 effectPos{0};      // from its feet, as it looks
-    FIELDS(effectPos)
-    OPTIONAL_FIELDS(effectPrefab)
+    FIELDS(effectPrefab, effectPos)
 
 protected:
     BurstBehaviour() : EnemyBehaviour(Explosion) {}
