@@ -8,9 +8,8 @@ protected:
         endProgram();
         Random::seed(5);
         Scenes::load("PracticeTroops");
-        playUntil("the hero", 5, [] {
-            return Player::Instance && Player::Instance->stateType == PlayerStateType::Move;
-        });
+        playUntil("the hero", 5,
+                  [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
     }
 
     // What each kind did until now, as "Holvaren Call", and what the hero went through.

@@ -19,8 +19,7 @@ void explosion::SetParent(Enemy& enemy) {
 void explosion::SetExplosion() {
     Ref<RoleBase> victim = parent ? parent->target : nullptr;
     if (!victim || glm::distance(victim->object().position(), object().position()) > attackDistance) return;
-    AttackParam hit =
-        Strike::plain(float(demageBase + demageAddWithLevel * parent->level), hurtType, force);
+    AttackParam hit = Strike::plain(float(demageBase + demageAddWithLevel * parent->level), hurtType, force);
     hit.isbounded = isBound;
     hit.attackbuff = attackBuff;
     hit.buffLevel = parent->buffLevel;

@@ -1,8 +1,9 @@
 #pragma once
-#include "engine/content/Template.h"
 #include "enemies/Enemy.h"
+#include "engine/content/Template.h"
 
-// On a blast: strikes the target of the enemy that burst, once, if it is in reach at that moment. Nobody else.
+// On a blast: strikes the target of the enemy that burst, once, if it is in reach at that moment. Nobody
+// else.
 class explosion : public Component {
 public:
     int demageBase = 0, demageAddWithLevel = 0;  // at level 0, and what each level of that enemy adds

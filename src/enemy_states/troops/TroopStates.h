@@ -58,7 +58,7 @@ private:
 class RunBehaviour : public EnemyBehaviour {
 protected:
     using EnemyBehaviour::EnemyBehaviour;
-    void turnTo(float z);                      // not when it is near
-    bool runsTo(float z, float near = 0.2f);   // a frame's run. False when it is there
-    void walkOn(float speed);                  // along its facing, in units a second
+    void turnTo(float z);                     // not when it is near
+    bool runsTo(float z, float near = 0.2f);  // a frame's run. False when it is there
+    void walkOn(float speed);                 // along its facing, in units a second
 };
