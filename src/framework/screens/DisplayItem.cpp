@@ -6,13 +6,25 @@
 
 COMPONENT(DisplayItem, Component)
 
+int DisplayItem::weaponOf(int hero) {
+    const SavePlayer& saved = DataManager::Instance->_savePlayers.at(size_t(hero));
+    return saved.isHave ? saved.weaponI : int(saved.saveWeapons.size()) - 1;
+}
+
+static void arm(const Object& figure, int weapon) {
+    for (int i = 0; Ref<Object> one = figure.descendant(fmt::format("Sword{}", i)); ++i)
+        one->setActive(i == weapon);
+}
+
 void DisplayItem::Init(int kind, int index) {
     HideAll();
     const DataManager& data = *DataManager::Instance;
     constexpr int ofOneHero = 3;  // skins, and weapons
     const std::vector<Template>* models = &role;
+    int weapon = 0;  // in the hero's hand
     switch (kind) {
         case Hero:
+            weapon = weaponOf(index);
             index = index * ofOneHero + data._savePlayers.at(index).curSkinI;
             break;
         case Pet:
@@ -32,6 +44,7 @@ void DisplayItem::Init(int kind, int index) {
     if (index < 0 || index >= int(models->size())) return;
     shown = (*models)[index].build(object());
     if (!shown) return;
+    if (kind == Hero) arm(*shown, weapon);
     constexpr float petSize = 1.7f;  // they are half as high as heroes
     if (kind == Pet) {
         shown->setLocalScale(vec3(petSize));

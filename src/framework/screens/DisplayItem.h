@@ -19,6 +19,8 @@ public:
     // hero. Nothing where there is no model.
     void Init(int kind, int index);
     void HideAll();
+    // What menus put into a hero's hand: one who is still to be had shows his best.
+    static int weaponOf(int hero);
     // Lets the hero or pet stand still.
     void SetRoleIdle();
     void SetPetIdle() { SetRoleIdle(); }

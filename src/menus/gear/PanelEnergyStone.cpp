@@ -9,6 +9,7 @@
 #include "framework/SoundManager.h"
 #include "menus/gear/PanelWeapon.h"
 #include "menus/gear/StoneItem.h"
+#include "menus/gear/StoneOption.h"
 #include "menus/gear/StoneUpGrade.h"
 #include "menus/gear/WeaponSlot.h"
 
@@ -58,6 +59,7 @@ void PanelEnergyStone::RefreshStore() {
 
 void PanelEnergyStone::ShowStone(const EnergyStone& stone) {
     data().SetEndTeach();
+    if (options && !stone.isEquip()) return options->Init(stone);
     upgradePanel->Show(stone);
 }
 

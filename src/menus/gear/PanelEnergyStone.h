@@ -7,6 +7,7 @@
 class PanelWeapon;
 class SetParentForDragItem;
 class StoneItem;
+class StoneOption;
 class StoneUpGrade;
 class WeaponSlot;
 
@@ -24,10 +25,12 @@ public:
     float stoneDragUnEquipedValue = 5, stoneDargEquipedValue = 5;
     Ref<SetParentForDragItem> dragHost;
     Ref<StoneUpGrade> upgradePanel;  // tells of a stone
+    Ref<StoneOption> options;        // comes first in an older form of this screen: a menu for free stones
     Ref<Label> txt_curXingshi;       // tech stones owned
     std::vector<Color> levelColors;  // of the cells
     FIELDS(listSlots, stoneItem, trans_parent, unUsedStoneArea, stoneDragUnEquipedValue,
            stoneDargEquipedValue, dragHost, upgradePanel, txt_curXingshi, levelColors)
+    OPTIONAL_FIELDS(options)
 
     void RefreshStore();
     void ShowStone(const EnergyStone& stone);

@@ -14,6 +14,7 @@
 #include "menus/heroes/Prosperity.h"
 #include "menus/heroes/StarRow.h"
 #include "menus/heroes/UIRole.h"
+#include "menus/shop/OpenMenus.h"
 
 COMPONENT(PanelOfUpdate, Panel)
 
@@ -126,5 +127,5 @@ void PanelOfUpdate::OnClickBack() {
     playClick();
     TimeScale::SetPause(false);
     Close();
-    returnToLevel();
+    if (!returnToLevel()) redrawOpenMenus();
 }

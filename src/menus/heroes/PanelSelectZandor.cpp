@@ -80,6 +80,7 @@ void PanelSelectZandor::firstFrame() {
                                      {this, &PanelSelectZandor::OnClickPoint});
     chooseFirstHero();
     SelectManager::self->StartZandor();
+    if (isUpdate) SelectManager::self->UpdateCamera(Goalv3MoveCamera, true);  // somebody leads straight there
     UpdateDisplay();
 }
 

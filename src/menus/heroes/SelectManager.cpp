@@ -1,6 +1,5 @@
 #include "menus/heroes/SelectManager.h"
 
-#include "combat/RolesId.h"
 #include "data/DataManager.h"
 #include "engine/animation/Tween.h"
 #include "framework/SoundManager.h"
@@ -59,10 +58,9 @@ void SelectManager::ChangeRole() {
     if (hero) hero->SpecialDoWithPyrell(true);
 }
 
-// The models of these two look for it when their first part is switched on.
+// His model looks for it when its first part is switched on.
 void SelectManager::UpdateWeapon() {
-    int hero = DataManager::Instance->curPlayerI;
-    if (!current() || (hero != int(RolesId::Felqua) && hero != int(RolesId::AnYingFelqua))) return;
+    if (!current()) return;
     Object& part = *current()->object().children().front();
     part.setActive(false);
     part.setActive(true);

@@ -2,6 +2,7 @@
 
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
+#include "menus/heroes/HeroSkill.h"
 #include "menus/heroes/SkillDamage.h"
 
 COMPONENT(SkillPanel, Component)
@@ -16,16 +17,14 @@ void SkillPanel::show(const std::string& name, int level, const std::string& des
     txt_Damage->text = damage;
 }
 
-void SkillPanel::Init(int skill) {
+void SkillPanel::Init(int slot) {
     const DataManager& data = *DataManager::Instance;
-    const int hero = data.curPlayerI;
-    constexpr int skillsOfOne = 3, describedOfOne = 2;
-    int level = data._savePlayers.at(size_t(hero)).saveSkills.at(size_t(skill)).skillLevel;
-    const ConfigData& tables = ConfigData::Instance();
-    img_skillIcon->sprite = data.playerSkillSprite.at(size_t(hero)).normalSkillSprites.at(size_t(skill));
-    show(tables.skillUpConfigData[hero * skillsOfOne + skill][level].name, level,
-         data.playerSkillDes.at(size_t(hero * describedOfOne + skill - 1)),
-         damageLine(tables.skillDamageConfigData[DataManager::GetSkillDamageId(hero, skill)][level]));
+    constexpr int describedOfOne = 2;
+    const HeroSkill skill{slot};
+    img_skillIcon->sprite = skill.icon();
+    show(skill.cost().name, skill.level(),
+         data.playerSkillDes.at(size_t(data.curPlayerI * describedOfOne + slot - 1)),
+         damageLine(skill.damage()));
 }
 
 void SkillPanel::InitPet() {

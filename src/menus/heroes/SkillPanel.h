@@ -10,7 +10,7 @@ public:
     Ref<Label> txt_SkillName, txt_SkillLevel, txt_SkillDes, txt_Damage;
     FIELDS(img_skillIcon, txt_SkillName, txt_SkillLevel, txt_SkillDes, txt_Damage)
 
-    void Init(int skill);  // 1 or 2 of the current hero
+    void Init(int slot);  // 1 or 2 of the current hero
     void InitPet();        // the current pet's
     void OnclickClose() { object().setActive(false); }
     CALLABLE(OnclickClose)

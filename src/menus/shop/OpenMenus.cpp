@@ -6,7 +6,7 @@ static const PanelCall menus[] = {
     {EnumUIType::PanelSelectZandor, "PanelSelectZandor.UpdateDisplay"},
     {EnumUIType::PanelSelectPet, "PanelSelectPet.UpdateDisplay"},
     {EnumUIType::PanelWeapon, "PanelWeapon.UpdateDisplay"},
-    {EnumUIType::PanelSkill_New, "PanelSkill_New.RefreshPage"},
+    {EnumUIType::PanelSkill_New, "SkillMenu.RefreshPage"},
     {EnumUIType::PanelHoly, "PanelHoly.UpdateDisPlay"},
 };
 

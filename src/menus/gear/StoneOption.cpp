@@ -1,0 +1,39 @@
+#include "menus/gear/StoneOption.h"
+
+#include "engine/input/Fingers.h"
+#include "framework/ImageManager.h"
+#include "framework/SoundManager.h"
+#include "menus/gear/PanelEnergyStone.h"
+#include "menus/gear/StoneUpGrade.h"
+
+COMPONENT(StoneOption, Component)
+
+static void playClick() {
+    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+}
+
+void StoneOption::Init(const EnergyStone& stone) {
+    curStone = stone;
+    icon->sprite = ImageManager::spItem(stone.stoneId);
+    shownAt = Time::frame();
+    object().setActive(true);
+}
+
+void StoneOption::frame() {
+    if (Time::frame() != shownAt && std::ranges::any_of(Fingers::all(), &Finger::released))
+        object().setActive(false);
+}
+
+void StoneOption::OnclickUpGrade() {
+    playClick();
+    PanelEnergyStone::instance->upgradePanel->Show(curStone);
+}
+
+void StoneOption::OnclickFenjie() {
+    playClick();
+    PanelEnergyStone::instance->Decompose(curStone);
+}
+
+void StoneOption::OnclickEquip() {
+    PanelEnergyStone::instance->Equip(curStone);
+}

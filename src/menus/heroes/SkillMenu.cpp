@@ -1,0 +1,60 @@
+#include "menus/heroes/SkillMenu.h"
+
+#include "config/ConfigData.h"
+#include "data/DataManager.h"
+#include "data/LGameEventDispatcher.h"
+#include "framework/SoundManager.h"
+#include "menus/heroes/LevelReturn.h"
+
+COMPONENT(SkillMenu, Panel)
+
+void SkillMenu::enable() {
+    Panel::enable();
+    heroBefore = DataManager::Instance->curPlayerI;
+    LGameEventDispatcher::addListener(VideoAwardEvent::EVENT_TAG, {this, &SkillMenu::videoWatched});
+    RefreshPage();
+}
+
+void SkillMenu::disable() {
+    Panel::disable();
+    LGameEventDispatcher::removeListener(VideoAwardEvent::EVENT_TAG, {this, &SkillMenu::videoWatched});
+    // A running level goes on with the hero that it has.
+    if (UIManager::panelGame) DataManager::Instance->curPlayerI = heroBefore;
+}
+
+void SkillMenu::RefreshPage() {
+    const DataManager& data = *DataManager::Instance;
+    const int index = data.curPlayerI;
+    const SavePlayer& hero = data._savePlayers.at(size_t(index));
+    std::array model{index, hero.curSkinI, DisplayItem::weaponOf(index)};
+    if (shownModel != model) display->Init(DisplayItem::Hero, index);
+    shownModel = model;
+    txt_Name->text = data.GetText(ConfigData::Instance().roleConfigData[index][hero.level].name);
+    txt_Level->text = data.GetText("LEVEL") + std::to_string(hero.level);
+}
+
+void SkillMenu::showHero(int hero) {
+    DataManager::Instance->curPlayerI = hero;
+    RefreshPage();
+}
+
+void SkillMenu::OnclickLeft() {
+    const DataManager& data = *DataManager::Instance;
+    int count = int(data._savePlayers.size());
+    showHero((data.curPlayerI + count - 1) % count);
+}
+
+void SkillMenu::OnclickRight() {
+    const DataManager& data = *DataManager::Instance;
+    showHero((data.curPlayerI + 1) % int(data._savePlayers.size()));
+}
+
+void SkillMenu::OnClickBack() {
+    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    Close();
+    leave();
+}
+
+void SkillMenu::leave() {
+    if (!returnToLevel()) UIManager::OpenUI(EnumUIType::PanelSelectZandor);
+}

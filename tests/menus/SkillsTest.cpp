@@ -1,0 +1,123 @@
+#include "../level/LevelRun.h"
+#include "config/ConfigData.h"
+#include "engine/ui/Format.h"
+
+using Id = ItemIdEnum;
+
+class Skills : public LevelRun {
+protected:
+    static DataManager& data() { return *DataManager::Instance; }
+    static int level(int skill) { return data()._savePlayers[0].saveSkills[size_t(skill)].skillLevel; }
+    static int costOf(int skill, int level) {
+        return ConfigData::Instance().skillUpConfigData[skill][level].costStarDust;
+    }
+    static void have(int item, int wanted) {
+        Payment::UseItem(item, count(item), item);
+        Payment::AddItem(item, wanted);
+    }
+    static void heroLevel(int level) {
+        data().saveRoleLevel = level;
+        data().SetSaveData();
+    }
+    // Out of a fight that nobody can win.
+    static void lose() {
+        data().savePassChapterI = 2;
+        enterLevel(3);
+        if (HasFailure()) return;
+        Player::Instance->curHp = 0;
+        playUntil("defeat", 25, [] { return isOpen(EnumUIType::PanelFailure_New); });
+        run(1);
+        UIManager::CloseUI(EnumUIType::PanelGift);
+    }
+};
+
+TEST_F(Skills, gain_levels_for_star_dust) {
+    click("btnStart");
+    waitFor(EnumUIType::PanelSelectZandor);
+    run(0.6f);
+    click("btnSkill");
+    waitFor(EnumUIType::PanelSkill_New);
+    run(0.3f);
+
+    // Never above the hero's own level
+    have(Id::XingZhiChen, 100);
+    for (const char* button : {"obj_UpSKill", "obj_video"}) {
+        click(button);
+        EXPECT_EQ(textOf("wordTip"), "Level up your hero first");
+    }
+    EXPECT_EQ(level(0), 1);
+    EXPECT_EQ(count(Id::XingZhiChen), 100);
+
+    heroLevel(10);
+    have(Id::XingZhiChen, 0);
+    click("slot0");
+    picture("skills");
+    click("obj_UpSKill");
+    ASSERT_TRUE(isOpen(EnumUIType::PanelTanChu));
+    EXPECT_EQ(textOf("textContent"), format(data().GetText("Insufficient_prompt2"), costOf(0, 1)));
+    UIManager::CloseUI(EnumUIType::PanelTanChu);
+
+    Payment::AddItem(Id::XingZhiChen, costOf(0, 1));
+    std::string next = textOf("txt_NextSkill"), before = textOf("txt_Damage");
+    click("obj_UpSKill");
+    EXPECT_EQ(level(0), 2);
+    EXPECT_EQ(count(Id::XingZhiChen), 0);
+    EXPECT_EQ(textOf("txt_Damage"), next);
+    EXPECT_NE(textOf("txt_Damage"), before);
+    run(1.2f);
+    picture("skills_raised");
+    click("slot1");
+    click("obj_video");
+    EXPECT_EQ(level(1), 2);
+
+    // The highest level
+    data()._savePlayers[0].saveSkills[2].skillLevel = 20;
+    heroLevel(21);
+    click("slot2");
+    EXPECT_FALSE(World::find("obj_UpSKill") || World::find("obj_video"));
+    picture("skills_max");
+
+    // A hero to buy has no buttons
+    click("btnRight");
+    picture("skills_locked");
+    EXPECT_FALSE(World::find("obj_UpSKill") || World::find("obj_Max"));
+    click("btnLeft");
+
+    // Stars are to be had in the upgrade view
+    data()._savePlayers[0].stageI = 4;
+    click("slot3");
+    EXPECT_FALSE(World::find("obj_UpLevel"));
+    click("slot4");
+    picture("skills_ability");
+    click("obj_UpLevel");
+    run(1.5f);
+    EXPECT_TRUE(World::find("tabStars"));
+    picture("skills_to_stars");
+
+    startProgram();
+    waitFor(EnumUIType::PanelMain);
+    EXPECT_EQ(level(0), 2);
+    EXPECT_EQ(level(1), 2);
+}
+
+TEST_F(Skills, are_raised_after_a_lost_level) {
+    lose();
+    ASSERT_FALSE(HasFailure());
+    heroLevel(10);
+    have(Id::XingZhiChen, costOf(1, 1));
+    click("btnStrength");
+    waitFor(EnumUIType::PanelSkill_New);
+    run(0.3f);
+    picture("skills_after_defeat");
+    click("slot1");
+    click("obj_UpSKill");
+    EXPECT_EQ(level(1), 2);
+    click("obj_UpSKill");
+    EXPECT_EQ(textOf("wordTip"), "Not enough Star Dust");
+    EXPECT_FALSE(isOpen(EnumUIType::PanelTanChu));
+    pressBack();
+    run(1.2f);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelSkill_New) || isOpen(EnumUIType::PanelSelectZandor));
+    picture("defeat_again");
+    leaveResult();
+}
