@@ -18,6 +18,6 @@ SkillDamage AllDamdge(const SkillDamdge& row) {
 
 std::string damageLine(const SkillDamdge& row, bool heals) {
     SkillDamage sum = AllDamdge(row);
-    return format(DataManager::Instance->GetText(heals ? "SKILL_HEALING" : "ATK_COLOR"),
-                  int(sum.ratio * 100), int(sum.damage));
+    return format(DataManager::Instance->GetText(heals ? "SKILL_HEALING" : "ATK_COLOR"), int(sum.ratio * 100),
+                  int(sum.damage));
 }

@@ -11,7 +11,7 @@ public:
     FIELDS(img_skillIcon, txt_SkillName, txt_SkillLevel, txt_SkillDes, txt_Damage)
 
     void Init(int slot);  // 1 or 2 of the current hero
-    void InitPet();        // the current pet's
+    void InitPet();       // the current pet's
     void OnclickClose() { object().setActive(false); }
     CALLABLE(OnclickClose)
 
