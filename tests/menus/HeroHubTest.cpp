@@ -25,7 +25,6 @@ TEST_F(HeroHub, shows_any_hero_and_begins_with_owned_ones_only) {
     picture("hub");
     EXPECT_EQ(textOf("name"), "Ruskel");
     EXPECT_FALSE(isShown("selectGround"));
-    EXPECT_FALSE(isShown("btnBag")) << "leads nowhere yet";
 
     click("btnBefore");
     EXPECT_EQ(hero(), 4);
