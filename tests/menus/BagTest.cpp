@@ -33,8 +33,11 @@ protected:
 };
 
 TEST_F(Bag, leads_to_where_a_thing_is_used) {
-    for (auto [item, number] : {std::pair(Id::XingZhiChen, 12), {Id::Kejishi, 3}, {Id::HuoZhiShi, 2},
-                                {Id::Role_SuiPian, 45}, {Id::AttackStone01, 7}}) {
+    for (auto [item, number] : {std::pair(Id::XingZhiChen, 12),
+                                {Id::Kejishi, 3},
+                                {Id::HuoZhiShi, 2},
+                                {Id::Role_SuiPian, 45},
+                                {Id::AttackStone01, 7}}) {
         Payment::UseItem(item, count(item), item);
         Payment::AddItem(item, number);
     }
