@@ -49,6 +49,7 @@ void level_room(benchmark::State& state) {
     for (auto _ : state)
         fight();
     state.counters["enemies"] = double(LevelManger::Instance->LevelEnemys.size());
+    state.counters["pets"] = double(GameSceneManager::Instance->listGamePet.size());
     state.counters["combo"] = LevelManger::Instance->curPlayerMaxComboNum;
     endGame();
 }
