@@ -28,7 +28,7 @@ protected:
             fighter.play();
             return level.isInAttackRoom && !level.LevelEnemys.empty();
         });
-        if (HasFatalFailure()) return;
+        if (HasFatalFailure()) { fmt::print("DEBUG z {} state {} room {} enemies {} move {}\n", Player::Instance->object().position().z, enumName(Player::Instance->stateType), level.isInAttackRoom, level.LevelEnemys.size(), Player::Instance->beMove); for (auto& e : level.LevelEnemys) fmt::print("  {} {} hp {} z {} y {}\n", e->object().name(), enumName(e->curStateType), e->curHp, e->object().position().z, e->object().position().y); return; }
         std::set<std::string> seen;
         playUntil(name + "'s end", 180, [&] {
             Player::Instance->curHp = Player::Instance->HP;
@@ -40,9 +40,8 @@ protected:
                 else if (Pictures::wanted() && seen.insert(act).second)
                     run(0.35f), picture(act);
             }
-            constexpr float least = 0.25f;  // share of hit points that the leaders keep until then
-            for (auto& enemy : level.LevelEnemys)
-                if (!isAllShown && enemy->HP > 1000) enemy->curHp = std::max(enemy->curHp, least * enemy->HP);
+            for (auto& enemy : level.LevelEnemys)  // the leaders last that long
+                if (!isAllShown && enemy->HP > 400) enemy->curHp = std::max(enemy->curHp, 0.1f * enemy->HP + 340);
             if (isAllShown || (!isAboutToAct() && int(Time::game()) % 8 < 3))
                 fighter.play();
             else
@@ -68,6 +67,10 @@ protected:
 TEST_F(TroopRun, all_troops) {
     clearRoom("bomber", {"Holvaren Call", "Holvaren Attack", "EnemyNew_01 Come", "EnemyNew_01 Attack",
                          "Holvaren MoveToPlayer", "Holvaren Explosion", "hero Hurt"});
+    clearRoom("guard", {"EnemyNew_02 Attack", "EnemyNew_02 Skill"});
+    fighter.prey = EnemyType::Spider;
+    clearRoom("spiders", {"Spider FindTarget", "Spider Spawn", "Spider Call", "SmallSpider Come", "SmallSpider Explosion",
+                          "EnemyNew_02 Patrol", "EnemyNew_02 MoveToAttack", "Spider Attack", "Spider Skill"});
 }
 
 // The levels in which they are first met, fought through by a hero who is as strong as he should be there.
@@ -87,4 +90,4 @@ TEST_P(TroopLevel, is_won_by_fighting) {
     });
     fmt::print("level {}: {:.0f} s\n", GetParam(), LevelManger::Instance->curLevelUsedTm);
 }
-INSTANTIATE_TEST_SUITE_P(Levels, TroopLevel, testing::Values(6), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Levels, TroopLevel, testing::Values(6, 7), testing::PrintToStringParamName());

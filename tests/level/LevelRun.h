@@ -110,6 +110,8 @@ protected:
             }
         }
 
+        EnemyType prey = EnemyType::LandCloseEnemy;  // he goes for this kind first
+
         // Stands and only watches.
         void rest() {
             hold("");
@@ -122,11 +124,12 @@ protected:
         static bool isLessonOrStory() {
             return isOpen(EnumUIType::PanelJuqing) || isOpen(EnumUIType::PanelTutorial);
         }
-        static Ref<Enemy> nearest() {
+        Ref<Enemy> nearest() const {
             Ref<Enemy> found;
             float least = std::numeric_limits<float>::max();
             for (auto& enemy : LevelManger::Instance->LevelEnemys) {
                 float away = std::abs(enemy->object().position().z - Player::Instance->object().position().z);
+                if (enemy->enemyType != prey) away += 1000;
                 if (away < least) found = enemy, least = away;
             }
             return found;

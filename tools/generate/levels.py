@@ -36,7 +36,7 @@ LEVELS = (
     # Chapter 2
     Level("Crystal", "Road4Suit", own_scene={"isShiYongFelqua": True}),
     Level("Crystal", "Road6"),
-    Level("Crystal", "Road4"),
+    Level("Crystal", "Road7"),
     Level("Crystal", "Road4"),
     Level("Crystal", "Road4"),
     # Chapter 3

@@ -1,9 +1,8 @@
-#include "combat/RoleSpawn.h"
 #include "combat/Strike.h"
-#include "enemies/EnemyCreat.h"
+#include "enemies/attacks/EnemyStrike.h"
 
-// A straight shot. It hits once.
-class EnemyBullet : public RoleSpawn {
+// A straight shot. It strikes whomever it meets.
+class EnemyBullet : public EnemyStrike {
 public:
     float speed = 0;            // units a second
     bool isHorizontal = false;  // flies as it was placed; else at its target
@@ -11,30 +10,27 @@ public:
     float life = 4;             // seconds until it vanishes
     FIELDS(speed, isHorizontal, isStay, life)
 
+    EnemyBullet() : EnemyStrike(false) {}
+
     void frame() override {
         object().setPosition(object().position() + object().forward() * speed * Time::gameStep());
         if (Time::game() >= endTime) object().setActive(false);
     }
 
-    void contactEnter(const Contact& contact) override {
-        Ref<RoleBase> victim = contact.object().get<RoleBase>();
-        if (isColliderOnce || !victim || !spawnParent || !EnemyCreat::isHero(contact.object())) return;
-        isColliderOnce = true;
-        victim->ReceiveAttack(Strike::of(*spawnParent, *damagePoint), specialAttack);
-        if (!isStay) object().setActive(false);
-    }
-
 protected:
     void SubInit() override {
-        isColliderOnce = false;
+        EnemyStrike::SubInit();
         endTime = Time::game() + life;
         if (isHorizontal || !target) return;
         vec3 aim = target->object().position() + target->characterControllerCenter;
         object().setRotation(lookRotation(aim - object().position(), object().rotation()));
     }
+    void strike(RoleBase& touched) override {
+        hit(touched, specialAttack);
+        if (!isStay) object().setActive(false);
+    }
 
 private:
-    bool isColliderOnce = false;  // it has hit
-    double endTime = 0;           // game time
+    double endTime = 0;  // game time
 };
-COMPONENT(EnemyBullet, RoleSpawn)
+COMPONENT(EnemyBullet, EnemyStrike)
