@@ -28,7 +28,15 @@ protected:
             fighter.play();
             return level.isInAttackRoom && !level.LevelEnemys.empty();
         });
-        if (HasFatalFailure()) { fmt::print("DEBUG z {} state {} room {} enemies {} move {}\n", Player::Instance->object().position().z, enumName(Player::Instance->stateType), level.isInAttackRoom, level.LevelEnemys.size(), Player::Instance->beMove); for (auto& e : level.LevelEnemys) fmt::print("  {} {} hp {} z {} y {}\n", e->object().name(), enumName(e->curStateType), e->curHp, e->object().position().z, e->object().position().y); return; }
+        if (HasFatalFailure()) {
+            fmt::print("DEBUG z {} state {} room {} enemies {} move {}\n",
+                       Player::Instance->object().position().z, enumName(Player::Instance->stateType),
+                       level.isInAttackRoom, level.LevelEnemys.size(), Player::Instance->beMove);
+            for (auto& e : level.LevelEnemys)
+                fmt::print("  {} {} hp {} z {} y {}\n", e->object().name(), enumName(e->curStateType),
+                           e->curHp, e->object().position().z, e->object().position().y);
+            return;
+        }
         std::set<std::string> seen;
         playUntil(name + "'s end", 180, [&] {
             Player::Instance->curHp = Player::Instance->HP;
@@ -41,7 +49,8 @@ protected:
                     run(0.35f), picture(act);
             }
             for (auto& enemy : level.LevelEnemys)  // the leaders last that long
-                if (!isAllShown && enemy->HP > 400) enemy->curHp = std::max(enemy->curHp, 0.1f * enemy->HP + 340);
+                if (!isAllShown && enemy->HP > 400)
+                    enemy->curHp = std::max(enemy->curHp, 0.1f * enemy->HP + 340);
             if (isAllShown || (!isAboutToAct() && int(Time::game()) % 8 < 3))
                 fighter.play();
             else
@@ -69,8 +78,9 @@ TEST_F(TroopRun, all_troops) {
                          "Holvaren MoveToPlayer", "Holvaren Explosion", "hero Hurt"});
     clearRoom("guard", {"EnemyNew_02 Attack", "EnemyNew_02 Skill"});
     fighter.prey = EnemyType::Spider;
-    clearRoom("spiders", {"Spider FindTarget", "Spider Spawn", "Spider Call", "SmallSpider Come", "SmallSpider Explosion",
-                          "EnemyNew_02 Patrol", "EnemyNew_02 MoveToAttack", "Spider Attack", "Spider Skill"});
+    clearRoom("spiders", {"Spider FindTarget", "Spider Spawn", "Spider Call", "SmallSpider Come",
+                          "SmallSpider Explosion", "EnemyNew_02 Patrol", "EnemyNew_02 MoveToAttack",
+                          "Spider Attack", "Spider Skill"});
 }
 
 // The levels in which they are first met, fought through by a hero who is as strong as he should be there.

@@ -4,8 +4,8 @@
 
 class Enemy;
 
-// What an enemy's attack sends out: a volume that strikes once. The pool uses it again; each SetInit starts it
-// anew.
+// What an enemy's attack sends out: a volume that strikes once. The pool uses it again; each SetInit starts
+// it anew.
 class EnemyStrike : public RoleSpawn {
 public:
     void contactEnter(const Contact& contact) final;

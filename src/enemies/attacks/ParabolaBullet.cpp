@@ -1,7 +1,7 @@
 #include "config/ConstData.h"
+#include "enemies/attacks/EnemyStrike.h"
 #include "engine/animation/Tween.h"
 #include "engine/physics/Physics.h"
-#include "enemies/attacks/EnemyStrike.h"
 #include "framework/ResourcePool.h"
 
 // A shot that is lobbed. Where it misses it leaves a puddle.

@@ -63,7 +63,6 @@ vec3 GuardsSpider::GetTargetPos(float radius) const {
     if (!queen()) return object().position();
     vec3 place = queen()->object().position();
     bool hasDoors = doorTFs.size() == 2 && doorTFs[0] && doorTFs[1];
-    bool isRightWider =
-        !hasDoors || place.z - doorTFs[0]->position().z < doorTFs[1]->position().z - place.z;
+    bool isRightWider = !hasDoors || place.z - doorTFs[0]->position().z < doorTFs[1]->position().z - place.z;
     return place + vec3(0, 0, isRightWider ? radius : -radius);
 }

@@ -12,9 +12,9 @@ public:
     bool isSetFindTarget = false;  // it has had its orders: to its post, or at the hero
     bool isPatrol = false;         // it is at its post
 
-    void SetIgnoreAttack();                    // the hero is near her, or hits her
-    vec3 GetTargetPos(float radius) const;     // so far from her, on the side with more room
-    static Ref<class SpiderMother> queen();    // or none
+    void SetIgnoreAttack();                  // the hero is near her, or hits her
+    vec3 GetTargetPos(float radius) const;   // so far from her, on the side with more room
+    static Ref<class SpiderMother> queen();  // or none
 
     void InitData() override { isSetFindTarget = isPatrol = false; }
     void SubOnDisable() override;

@@ -2,9 +2,9 @@
 
 #include "combat/Player.h"
 #include "config/ConstData.h"
-#include "engine/physics/Physics.h"
 #include "enemies/troops/BlewSpider.h"
 #include "enemies/troops/GuardsSpider.h"
+#include "engine/physics/Physics.h"
 #include "level/GroundBoard.h"
 #include "level/LevelManger.h"
 

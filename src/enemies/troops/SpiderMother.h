@@ -15,13 +15,13 @@ public:
     // --- of her present life
     std::vector<Ref<BlewSpider>> blewSpiders;  // those that she threw, while they live
     std::vector<Ref<GuardsSpider>> guardsSpiders;
-    bool isFindTarget = false;   // she is on her way to a nest,
-    float spawnPosZ = 0;         // which is there,
-    Ref<GroundBoard> spawnBoard;  // on this platform
-    bool isSpawn = false;        // she nests
-    int canSpawnNum = 0;         // spiders that she may throw
-    bool isCanCall = true;       // from callTm on
-    bool isAttackState = false;  // she fights, until attackEndTm
+    bool isFindTarget = false;           // she is on her way to a nest,
+    float spawnPosZ = 0;                 // which is there,
+    Ref<GroundBoard> spawnBoard;         // on this platform
+    bool isSpawn = false;                // she nests
+    int canSpawnNum = 0;                 // spiders that she may throw
+    bool isCanCall = true;               // from callTm on
+    bool isAttackState = false;          // she fights, until attackEndTm
     double callTm = 0, attackEndTm = 0;  // game time
 
     void AddToBlew(BlewSpider& spider);
