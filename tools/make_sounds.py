@@ -681,7 +681,19 @@ ENEMIES = {
     "flyer": {"pitch": "E3", "size": 0.65, "purr": 58},
     "shield": {"pitch": "C2", "size": 1.25, "purr": 24},
     "boss": {"pitch": "A1", "size": 1.6, "purr": 17},
+    "gorrel": {"pitch": "C2", "size": 1.45, "purr": 21},
+    "ombrekk": {"pitch": "E1", "size": 2.1, "purr": 11},
+    "sablethorn": {"pitch": "D2", "size": 1.35, "purr": 29},
+    "skravik": {"pitch": "E3", "size": 0.8, "purr": 38},
+    "voltrassa": {"pitch": "G2", "size": 1.0, "purr": 66},
+    "icedragon": {"pitch": "G1", "size": 1.8, "purr": 14},
+    "nethrax": {"pitch": "A2", "size": 1.2, "purr": 9},
+    "quellox": {"pitch": "D2", "size": 1.05, "purr": 44},
+    "holvaren": {"pitch": "A1", "size": 1.7, "purr": 52},
+    "durmoth": {"pitch": "C2", "size": 1.75, "purr": 16},
 }
+# These speak slowly.
+BOSSES = [family for family in ENEMIES if family not in ("melee", "shooter", "flyer", "shield")]
 
 TROOPS = {
     "bomber": {"pitch": "F2", "size": 1.3, "purr": 66},
@@ -896,7 +908,7 @@ for number, (hero, voice) in enumerate(HEROES.items()):
         )
 
 for family, voice in (ENEMIES | TROOPS).items():
-    slow = 1.0 if family != "boss" else 1.7
+    slow = 1.7 if family in BOSSES else 1.0
     SOUNDS |= {
         f"{family}_comeAC": (f"{family} enemy arrives", 0.75, lambda v=voice, s=slow: growl(v, "o", 0, 7, 0.4 * s)),
         f"{family}_provokeAC": (f"{family} enemy taunts", 0.75,

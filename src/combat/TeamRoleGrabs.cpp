@@ -5,7 +5,7 @@
 #include "combat/Player.h"
 #include "combat/Strike.h"
 #include "data/DataManager.h"
-#include "enemies/Ombrekk.h"
+#include "enemies/bosses/Ombrekk.h"
 #include "engine/animation/Tween.h"
 #include "engine/services/Sound.h"
 #include "framework/Tool.h"

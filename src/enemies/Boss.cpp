@@ -2,6 +2,10 @@
 
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
+#include "engine/animation/Tween.h"
+#include "framework/start/GameManager.h"
+#include "framework/Tool.h"
+#include "level/CameraManager.h"
 #include "level/LevelManger.h"
 
 COMPONENT(Boss, Enemy)
@@ -19,20 +23,43 @@ void Boss::takePatterns(const EnemyClass& enemyClass) {
     ChangePattern(0, false);
 }
 
+void Boss::frame() {
+    Enemy::frame();
+    if (comeOver) showHp();
+}
+
 void Boss::SubUpdate() {
     UpdateSub();
-    if (isAnger && isCanCheckWeakTm && Time::game() > endAngerTm) {
-        isAnger = false;
-        SetWeak();
-    }
+    if (isAnger && isCanCheckWeakTm && Time::game() > endAngerTm) SetWeak();
+    if (isWeak && Time::game() > endWeakTm) isWeak = false;  // whatever it does
     CheckHpToSetAnger();
 
-    bool isQteOpen = curHp > 0 && isCanSetQte && Player::Instance && Player::Instance->isCanBeInterrupt() &&
-                     !LevelManger::Instance->CurIsUsePet && !IsFrozen() && !HasDebuff(AttackBuff::Dizziness);
-    if (isQteOpen || isPlayerDead) return;  // the hero begins it
+    if (isQteOpen()) return startQte();
+    if (isPlayerDead) return;
     if (isCanCheckQte) return CheckHpToSetQte();
     curQteCd -= Time::gameStep();
     if (curQteCd < 0) isCanCheckQte = true;
+}
+
+void Boss::SubOnDisable() {
+    constexpr float seconds = 0.6f;
+    if (comeOver && CameraManager::Instance)
+        Tweens::moveLocal(CameraManager::Instance->MainCamera->object(), vec3(0), seconds);
+}
+
+void Boss::leadCamera(const vec3& place) {
+    constexpr float untilThen = 2;  // seconds. By then its entrance has a camera of its own
+    auto lead = [this, place] {
+        comeOver = true;
+        if (CameraManager::Instance) CameraManager::Instance->ChangeCamePos(place.x, place.y, place.z);
+    };
+    Tool::SetCoroutine(*this, Action<>(this, lead), untilThen);
+}
+
+// For those that the panel doesn't hear of from their room.
+void Boss::showHp() const {
+    if (UIManager::panelGame && !GameManager::isLevelOver())
+        UIManager::panelGame->UpdateMonsterHp(true, curHp, HP, enemyType);
 }
 
 // ---------------------------------------------------------------- patterns
@@ -43,7 +70,7 @@ const Boss::BossPattern* Boss::curBossPattern() const {
 
 void Boss::ChangePattern(int next, bool isInit) {
     if (size_t(next) >= patternsInUse()) return;
-    if (curStateType == StateType::Attack || curStateType == StateType::Skill) {
+    if (curStateType == StateType::Attack || curStateType == StateType::Skill || isInQte()) {
         waitingPattern = next;
         return;
     }
@@ -59,14 +86,27 @@ void Boss::ChangePattern(int next, bool isInit) {
 
     const BossPattern& pattern = listBossPattern[size_t(index)];
     if (curRoleMesh) curRoleMesh->material = pattern.curSkinMaterial;
+    showLook();
     if (animator && pattern.controll) animator->setController(pattern.controll);
     findStates();
     if (enemyType != EnemyType::Ombrekk) ChangeState(StateType::MoveToTrack);
-    if (!skinAbout.empty()) skinAbout[0].normalMaterial = pattern.curSkinMaterial;
     showWeapons(true);
     takeStrikes(pattern);
     isTriger = false;
     attackNum = beAttackNum = 0;
+}
+
+// That of its pattern. An angry boss glows.
+void Boss::showLook() {
+    if (skinAbout.empty()) return;
+    Material& look = skinAbout[0].normalMaterial;
+    look = curBossPattern() ? curBossPattern()->curSkinMaterial : Material();
+    if (isAnger) {
+        constexpr float wholeBody = 1.3f;
+        look.set("_RimColor", Color(1, 0.42f, 0.2f));
+        look.set("_RimPower", wholeBody);
+    }
+    if (!isNeedSetMaterial) SetBodyMaterial(false);
 }
 
 void Boss::showWeapons(bool isShown) const {
@@ -104,7 +144,68 @@ bool Boss::SetAttack() {
     return true;
 }
 
+// Anger makes it quicker, weakness slower.
+void Boss::ChoseNextAttack() {
+    Enemy::ChoseNextAttack();
+    if (isWeak)
+        curAttackCD += attackCD;
+    else if (isAnger)
+        curAttackCD -= attackCD / 2;
+}
+
+void Boss::ChoseNextSkill() {
+    Enemy::ChoseNextSkill();
+    if (isAnger && !skills.empty()) curSkillCD -= skills[size_t(CurSkill)].MidSkill->skillCd / 2;
+}
+
+bool Boss::SetSkill() {
+    return !isWeak && Enemy::SetSkill();
+}
+
 // ---------------------------------------------------------------- hits
+
+bool Boss::GetIsCanReceive(AttackParam& hit) {
+    return !isQteOver && !isInQteA && Enemy::GetIsCanReceive(hit);
+}
+
+bool Boss::isUntouchable() const {
+    return Enemy::isUntouchable() || curStateType == StateType::QteNormalC;
+}
+
+void Boss::GetDefense(AttackParam& hit) {
+    using enum StateType;
+    isDefense = false;
+    if (curStateType != QteNormalA && curStateType != QteNormalB && curStateType != QteNormalC)
+        Enemy::GetDefense(hit);
+}
+
+bool Boss::isBusy() const {
+    return curStateType == StateType::Attack || curStateType == StateType::Skill ||
+           curStateType == StateType::WakeUp;
+}
+
+bool Boss::GetIsCanSetHurtAnimation(AttackParam&) {
+    if (isBusy() && curHp > 0) return false;
+    if (!isQteRun) return true;
+    SetQteB();
+    return false;
+}
+
+// It never flinches: the kind of the hit only tells whether that ends its dizziness.
+void Boss::GetHurtAnimation(AttackParam& hit) {
+    CurHurtType = HurtType::None;
+    if (hit.hurtType == HurtType::None || isAnger) return;
+    bool isHeld = curStateType == StateType::Controlled || curStateType == StateType::Adsorption;
+    bool isFinisher = Player::Instance && Player::Instance->stateType == PlayerStateType::FatalSkill;
+    if (isHeld || isFinisher) isCanHurt = true;
+    if (!std::exchange(isCanHurt, false)) return;
+    curHurtTime = SetHurtTime;
+    Enemy::GetHurtAnimation(hit);
+}
+
+bool Boss::GetIsCanBeAdsorption() {
+    return isHoldable() && curStateType != StateType::Attack && curStateType != StateType::Skill;
+}
 
 void Boss::SetRealHurt(AttackParam& hit) {
     Enemy::SetRealHurt(hit);
@@ -133,7 +234,7 @@ void Boss::takeBurst() {
         stillHurtNum += hurtNum;
         stillEnterTime = Time::game();
     }
-    if (float(stillHurtNum) <= HP * reduceHpPercent) return;
+    if (float(stillHurtNum) <= HP * reduceHpPercent || isInQte()) return;
     const BossPattern* pattern = curBossPattern();
     if (!isTriger && pattern && pattern->isSpecialHurt && pattern->canSpecial) {
         isTriger = true;
@@ -161,18 +262,36 @@ void Boss::CheckHpToSetAnger() {
     isWeak = false;
     ++angerHpIndex;
     endAngerTm = Time::game() + angerTm;
+    showLook();
     ChangeState(StateType::Anger);
 }
 
 void Boss::SetWeak() {
     constexpr float rest = 5;  // seconds more until its next attack
+    isAnger = false;
     isWeak = true;
+    showLook();
     curAttackCD += rest;
     endWeakTm = Time::game() + weakTmAfterAnger;
     ChangeState(StateType::Weak);
 }
 
 // ---------------------------------------------------------------- QTE
+
+// It offers one, the level runs, the hero is free and himself, and nothing holds the boss.
+bool Boss::isQteOpen() const {
+    Ref<Player> hero = Player::Instance;
+    bool isHeld = isAdsorptionState || isAttract || curStateType == StateType::Controlled || IsFrozen() ||
+                  HasDebuff(AttackBuff::Dizziness);
+    return isCanSetQte && curHp > 0 && !isHeld && hero && !hero->beDead() && hero->isCanBeInterrupt() &&
+           !LevelManger::Instance->CurIsUsePet && GameManager::gamestate == GameState::GameRun;
+}
+
+void Boss::startQte() {
+    isCanSetQte = false;
+    Player::Instance->SetQTEBoss(*this);
+    if (UIManager::panelGame) UIManager::panelGame->SetQte(true);
+}
 
 void Boss::CheckHpToSetQte() {
     if (isPlayerDead || isNoticeToUI || !isCanCheckQteHp || size_t(hpIndex) >= qteHpLevels.size() ||

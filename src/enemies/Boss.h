@@ -5,7 +5,7 @@
 struct BossLife {
     bool isCanHurt = true;
     float curHurtTime = 0;
-    bool comeOver = false;  // its entrance is over
+    bool comeOver = false;  // it shows its own hit points in the level's panel, and leads the camera
 
     int index = -1;                      // the pattern in use, of the first partternCount
     int HpIndex = 0;                     // next of hpPercents
@@ -31,7 +31,7 @@ struct BossLife {
 };
 
 // A boss: an enemy that changes between fighting patterns as it is hurt, gets angry and then weak, and offers
-// the hero a QTE at some of its hit points.
+// the hero a QTE at some of its hit points. It never flinches. Kinds add what they alone can do.
 class Boss : public Enemy, public BossLife {
 public:
     // One way to fight: its own weapons, look, controller, attacks and skills.
@@ -76,15 +76,29 @@ public:
     void SetWeak();
     void CheckHpToSetAnger();
     void CheckHpToSetQte();
+    void SetCatchPlayer() { isCatchPlayer = true; }
+    bool isInQte() const { return isInQteA || isQteRun; }
 
     // ================================================================ where bosses differ
 
     void InitData() override;
+    void SubOnDisable() override;
+    void frame() override;
     void SubUpdate() override;
+
+    bool GetIsCanReceive(AttackParam& attackParam) override;
+    void GetDefense(AttackParam& attackParam) override;
     void SetRealHurt(AttackParam& attackParam) override;
     bool GetIsCanShowHurt(AttackParam& attackParam) override;
     void ShowBlood() override {}  // the level's panel shows it
+    bool GetIsCanSetHurtAnimation(AttackParam& attackParam) override;
+    void GetHurtAnimation(AttackParam& attackParam) override;
+
+    void ChoseNextAttack() override;
+    void ChoseNextSkill() override;
     bool SetAttack() override;
+    bool SetSkill() override;
+    bool GetIsCanBeAdsorption() override;
     void SetQteOver() override;
     void SetBossPos() override;
     void SetBlock(bool isBlock) override;
@@ -94,13 +108,21 @@ public:
     virtual void UpdateSub() {}  // first step of its own frame
 
 protected:
+    bool isUntouchable() const override;
+    virtual bool isBusy() const;  // only its death interrupts it
     void takePatterns(const EnemyClass& enemyClass) override;
+    void showHp() const;
+    // From its entrance until it is gone, the camera stands at this place in its rig.
+    void leadCamera(const vec3& place);
 
 private:
     size_t patternsInUse() const {
         return std::min(size_t(std::max(partternCount, 0)), listBossPattern.size());
     }
     void takeBurst();
+    bool isQteOpen() const;
+    void startQte();
+    void showLook();
     void showWeapons(bool isShown) const;
     void takeStrikes(const BossPattern& pattern);
 };

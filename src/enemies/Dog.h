@@ -7,6 +7,8 @@ public:
     vec3 hurtForce{0, 2, -5};  // throws it off: up, and along its facing
     FIELDS(hurtForce)
 
+    bool isFlutter = false;  // its jaws have got him: it bites when its skill is over
+    void SetBite() { isFlutter = true; }
     void SetBiteOver() { ChangeState(StateType::BiteOver); }  // it lets go by itself
     void SetBiteHurt();                                       // the hero throws it off
 };

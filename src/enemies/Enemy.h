@@ -134,9 +134,10 @@ public:
     void LookTarget();
     void Rotate(const vec3& direction);
     void Rotate(const quat& rotation);
-    void SetRotationToTarget();      // only when it looks away from one that is not near
-    bool IsLookRight() const;        // faces +z
-    bool judgeAttackDirect() const;  // its target is in front of it
+    void SetRotationToTarget();               // only when it looks away from one that is not near
+    bool IsLookRight() const;                 // faces +z
+    bool judgeAttackDirect() const;           // its target is in front of it
+    bool isAhead(const Object& thing) const;  // its blows get there
     void Mirror(bool isLeft);
     void SetMirrorNormal();
     bool GetIsOnTrack() const;                                // stands on its lane
@@ -271,6 +272,9 @@ protected:
     virtual bool isAtRest() const;  // without hit points it may die now: it doesn't reel, and nobody holds it
     virtual float strikeAngle()
         const;  // so far from its facing, in degrees, its target may be when it strikes
+    // Which of its attacks and skills comes next; it has some.
+    virtual int drawAttack() const;
+    virtual int drawSkill() const;
     // A boss's fighting patterns, before its entrance.
     virtual void takePatterns(const EnemyClass& enemyClass) {}
     virtual void leaveSpoils();  // its last gift, before it goes

@@ -197,6 +197,9 @@ void Enemy::SetCamera() {
 }
 
 void Enemy::SetBossComeCamera() {
-    if (comeCamera) comeCamera->setActive(true);
+    if (comeCamera) {
+        comeCamera->setActive(true);
+        comeCamera->setRotation({1, 0, 0, 0});  // it is seen from where the player is, whatever way it looks
+    }
     if (UIManager::panelGame) UIManager::panelGame->HideAllUI(true);
 }

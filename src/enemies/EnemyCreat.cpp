@@ -41,6 +41,16 @@ static vec3 onGround(const vec3& point, uint32_t floors = ConstData::GroundLayer
 
 // ---------------------------------------------------------------- it begins
 
+// Read now, so that nobody's entrance makes the picture stand still.
+void EnemyCreat::wake() {
+    for (const Wave& wave : EnemyWaves) {
+        for (const EnemyClass& entry : wave.Enemys)
+            entry.Obj.prepare();
+        for (const BossClass& entry : wave.BossEnemys)
+            entry.Obj.prepare();
+    }
+}
+
 void EnemyCreat::enable() {
     CurWaveI = CurBiontCreatI = 0;
     isFirstWave = isSetDelay = true;

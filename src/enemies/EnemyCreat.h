@@ -54,6 +54,7 @@ public:
     bool isSpawnOver = false;       // nobody more comes
     bool isModeOver = false;        // it is open again, for good
 
+    void wake() override;
     void enable() override;
     void contactEnter(const Contact& contact) override;
     void frame() override;

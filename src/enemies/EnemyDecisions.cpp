@@ -36,8 +36,11 @@ void Enemy::SetIgnoreCd(bool isIgnore) {
 bool Enemy::isTargetWithin(float radius) const {
     if (!target || radius <= std::abs(DistanceToPlayer)) return false;
     if (isGravity && !IsOnSameBoard(target->curGroundBoard)) return false;
-    vec3 toTarget = target->object().position() - object().position();
-    return angleBetween(object().forward(), toTarget) < strikeAngle();
+    return isAhead(target->object());
+}
+
+bool Enemy::isAhead(const Object& thing) const {
+    return angleBetween(object().forward(), thing.position() - object().position()) < strikeAngle();
 }
 
 bool Enemy::SetAttack() {
@@ -68,9 +71,13 @@ void Enemy::ChoseNextAttack() {
         curAttackCD = never;
         return;
     }
-    CurAttack = Random::range(0, int(attacks.size()));
+    CurAttack = drawAttack();
     curAttackCD = attackCD;
     attackRadius = attacks[size_t(CurAttack)]->skillRadius;
+}
+
+int Enemy::drawAttack() const {
+    return Random::range(0, int(attacks.size()));
 }
 
 void Enemy::ChoseNextSkill() {
@@ -78,10 +85,14 @@ void Enemy::ChoseNextSkill() {
         curSkillCD = never;
         return;
     }
-    CurSkill = Random::range(0, int(skills.size()));
+    CurSkill = drawSkill();
     const NormalSkill& skill = *skills[size_t(CurSkill)].MidSkill;
     curSkillCD = skill.skillCd;
     skillRadius = skill.skillRadius;
+}
+
+int Enemy::drawSkill() const {
+    return Random::range(0, int(skills.size()));
 }
 
 // ---------------------------------------------------------------- taunts

@@ -67,6 +67,8 @@ struct EnemyLife {
     bool isNeedSetMaterial = false;          // it wears its skill's look
     std::vector<Ref<Object>> objInRoleList;  // what its skill placed on it
 
+    bool isAfterDive = false;  // its blow led it down: in flight it climbs first
+
     // --- hits
     bool isNoHp = false;                 // it has none left and is about to die
     double deadTm = 0;                   // game time at which it does

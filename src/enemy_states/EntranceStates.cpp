@@ -109,7 +109,7 @@ protected:
     void onEnter() override {
         constexpr float depth = 5;  // behind its target
         Tool::SetPositionX(enemy->object(), enemy->target->object().position().x - depth);
-        enemy->Rotate(vec3(1, 0, 0));
+        enemy->object().setRotation(lookRotation(vec3(1, 0, 0)));  // also one that never turns by itself
         isShowStone = isDestroyBuilding = false;
         if (isBoss()) enemy->SetBossComeCamera();
         speak(enemy->comeAC);

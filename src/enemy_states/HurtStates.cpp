@@ -50,7 +50,7 @@ bool HurtNormalEnemy::isKnockedDown() const {
 }
 
 void HurtNormalEnemy::AfterHurt() {
-    if (!enemy->isGround) return;  // asked again in the next frame
+    if (!enemy->isGround && enemy->isGravity) return;  // asked again in the next frame
     if (!isKnockedDown())
         dieOrGoOn();
     else if (enemy->curHp <= 0)

@@ -73,7 +73,7 @@ public:
     DizzinessOverNormalEnemy() : EnemyBehaviour(DizzinessOver) {}
 
 protected:
-    virtual void AfterDizziness() { enemy->ChangeState(Back); }
+    virtual void AfterDizziness() { enemy->ChangeState(isGiant() ? Move : Back); }
     void onFrame() override {
         if (isClipOver()) AfterDizziness();
     }

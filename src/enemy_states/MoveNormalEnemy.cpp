@@ -103,22 +103,24 @@ bool MoveNormalEnemy::choiceMoveMode() {
 
 // ---------------------------------------------------------------- how fast
 
-// False when it steps back instead: it never turns its back on its target.
 bool MoveNormalEnemy::SetMoveSpeed() {
     if (enemy->moveMode == Stop) {
         setForward(0);
         return true;
     }
-    if (enemy->moveMode != toward()) {
-        enemy->backTime = enemy->backStateTime;
-        enemy->ChangeState(back);
-        return false;
-    }
+    if (enemy->moveMode != toward()) return moveAway();
     if (isInView(viewMargin))
         setPace();
     else
         OutOfCameraAction();
     return true;
+}
+
+// It steps back: it never turns its back on its target.
+bool MoveNormalEnemy::moveAway() {
+    enemy->backTime = enemy->backStateTime;
+    enemy->ChangeState(back);
+    return false;
 }
 
 void MoveNormalEnemy::setPace() {

@@ -30,6 +30,7 @@ protected:
     virtual void IgnoreAction();                  // runs from a wall, whatever its target does
     virtual void OutOfCameraAction();             // comes back into view
     virtual void setPace();                       // toward its target
+    virtual bool moveAway();                      // from it. False: it does something else now
     // Picks another way to stroll once it is time. False: it does something else now.
     virtual bool choiceMoveMode();
     // One pick of three. Most go on as before. False: it does something else now.

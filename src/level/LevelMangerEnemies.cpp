@@ -129,6 +129,7 @@ std::string LevelManger::EnemyName(EnemyType enemyType) {
         {EnemyType::Sablethorn, "Enemy12"},
         {EnemyType::Tamberic, "Enemy13"},
         {EnemyType::Durmoth, "The_ultimate_body"},
+        {EnemyType::SpeicalDurmoth_New, "The_ultimate_body"},
         {EnemyType::Ombrekk, "Body_Gorrel"},
         {EnemyType::Nethrax, "Enemy14"},
         {EnemyType::Quellox, "Dark_Gorrel"},

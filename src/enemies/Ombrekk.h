@@ -1,5 +1,0 @@
-#pragma once
-#include "enemies/Boss.h"
-
-// The boss that swallows the hero. No room releases it yet.
-class Ombrekk : public Boss {};

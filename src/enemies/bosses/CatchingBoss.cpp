@@ -1,0 +1,29 @@
+#include "enemies/bosses/CatchingBoss.h"
+
+COMPONENT(CatchingBoss, Boss)
+COMPONENT(DarkGorrel, CatchingBoss)
+COMPONENT(Quellox, CatchingBoss)
+COMPONENT(IceDragon, CatchingBoss)
+
+static constexpr int blowAfterCatch = 2;
+
+int CatchingBoss::drawAttack() const {
+    int last = int(attacks.size()) - 1;
+    return isCatchPlayer ? std::min(blowAfterCatch, last) : Random::range(0, std::max(last, 1));
+}
+
+void CatchingBoss::ChoseNextAttack() {
+    Boss::ChoseNextAttack();
+    if (isCatchPlayer && !attacks.empty()) curAttackCD -= attackCD;  // it follows at once
+    isCatchPlayer = false;
+}
+
+// A skill that is broken off lets the hero go.
+void CatchingBoss::leaveState(StateType next) {
+    if (curStateType == StateType::Skill) isCatchPlayer = false;
+    Boss::leaveState(next);
+}
+
+bool Quellox::isUntouchable() const {
+    return curStateType == StateType::Defense || curStateType == StateType::QteNormalC;
+}

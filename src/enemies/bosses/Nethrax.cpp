@@ -1,0 +1,60 @@
+#include "enemies/bosses/Nethrax.h"
+
+#include "combat/Player.h"
+
+COMPONENT(Nethrax, Boss)
+
+void Nethrax::SubInit() {
+    isReachH = isCanSetFlyDown = false;
+    curDamage = 0;
+    nextCountTm = Time::game() + countHurtTm;
+    vec3 below = Player::Instance ? Player::Instance->object().position() : object().position();
+    normalHeight = GetPoint(below).y + normalH;
+}
+
+void Nethrax::UpdateSub() {
+    if (Time::game() < nextCountTm) return;
+    nextCountTm = Time::game() + countHurtTm;
+    curDamage = 0;
+}
+
+void Nethrax::GetHurtAnimation(AttackParam& hit) {
+    if (!isInQte()) curDamage += float(hurtNum);
+    if (!isCanSetFlyDown && curDamage >= damagePercent * HP) {
+        nextCountTm = Time::game() + countHurtTm;
+        curDamage = 0;
+        isCanSetFlyDown = true;
+    }
+    Boss::GetHurtAnimation(hit);
+    if (!isGravity && CurHurtType != HurtType::None) CurHurtType = HurtType::InFlyHurt;
+}
+
+// In the air it may draw back; else it keeps to its place there.
+void Nethrax::SetBack() {
+    using enum StateType;
+    if (isComeIdle || isMoveToTrack) {
+        isComeIdle = false;
+        return ChangeState(MoveToTrack);
+    }
+    if (isEscape) return ChangeState(Escape);
+    if (isFear) return ChangeState(Fear);
+    if (isGravity || Random::range(0.f, 1.f) > backRate) return HaveToChange();
+    backTime = backStateTime;
+    ChangeState(Back);
+}
+
+void Nethrax::SetProvokeWhenDead(bool isDead) {
+    isPlayerDead = isDead;
+    if (isDead && !isNoHp) ChangeState(StateType::Fly);
+}
+
+void Nethrax::SetAwayWhenBite(bool isBite) {
+    isPlayerBite = isBite;
+    if (isBite && !isNoHp) ChangeState(StateType::Fly);
+}
+
+// When it dies in the air, it falls.
+void Nethrax::leaveState(StateType next) {
+    if (next == StateType::Dead) isGravity = true;
+    Boss::leaveState(next);
+}

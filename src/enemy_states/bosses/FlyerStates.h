@@ -1,0 +1,37 @@
+#pragma once
+#include "enemy_states/MoveNormalEnemy.h"
+
+// Flies around its target as others walk: it comes near, keeps its distance, strikes. When it stays where it
+// is, it bobs up and down. Each flyer has a flight of its own, with other numbers.
+class FlightBehaviour : public MoveNormalEnemy {
+protected:
+    FlightBehaviour();
+
+    // ---------------------------------------------------------------- numbers of a kind's flight. Heights
+    // are units above the ground below it
+
+    float ySpeed = 2;                // up and down, in units a second
+    float minY = 0.3f, maxY = 4.5f;  // it bobs between these heights
+    float heightAfterDive = 4.5f;    // it climbs there before anything else
+    bool strikesAtRest = false;      // else only on the move
+
+    // ---------------------------------------------------------------- steps that kinds replace
+
+    virtual bool land() { return false; }  // true: the flight is over
+    virtual bool strike() = 0;             // begins its air attack, if it may
+    void onEnter() override;
+    void onFrame() override;
+    void IgnoreAction() override;
+    bool choiceMoveMode() override;
+    void tryToFight() override;
+
+    float height() const;  // above the ground below it
+    bool isStrikeDue() const;
+
+private:
+    bool riseToNextBoard();
+    void bob();
+
+    float speedY = 0;          // of its bobbing
+    bool isPreAttack = false;  // it comes from a dive, and climbs
+};
