@@ -53,11 +53,11 @@ public:
 
     std::vector<BossPattern> listBossPattern;
     std::vector<float> hpPercents;  // shares of its hit points at which the pattern changes, falling
-    int partternCount = 0;      // how many patterns it uses. The room that releases it says, but for Ombrekk
-    float checkCd = 0;          // seconds between two hits that still count as one burst
-    float reduceHpPercent = 0;  // share of its hit points that a burst must take to make it reel
-    float qteCd = 0;            // seconds from a QTE to the next offer
-    std::vector<float> angerHpLevels;           // shares of its hit points at which it gets angry, falling
+    int partternCount = 0;  // how many patterns it uses. The room that releases it says, but for Ombrekk
+    float checkCd = 0.9f;   // seconds between two hits that still count as one burst
+    float reduceHpPercent = 0.13f;     // share of its hit points that a burst must take to make it reel
+    float qteCd = 12;                  // seconds from a QTE to the next offer
+    std::vector<float> angerHpLevels;  // shares of its hit points at which it gets angry, falling
     float angerTm = 10, weakTmAfterAnger = 10;  // how long it is angry, and weak after that, in seconds
     float SetHurtTime = 10;                     // length of the time in which some can be hurt, in seconds
     FIELDS(listBossPattern, hpPercents, partternCount, checkCd, reduceHpPercent, qteCd, angerHpLevels,

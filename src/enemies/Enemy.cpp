@@ -103,6 +103,7 @@ void Enemy::SpawnInit(const EnemyClass& enemyClass) {
     bool takesFirstLane =
         enemyType == EnemyType::Kelbrant || enemyComeAnimation == EnemyComeAnimation::Provoke;
     trackX = room->layerXs[takesFirstLane ? 0 : size_t(Random::range(0, int(room->layerXs.size())))];
+    trackX -= behindLane;
     takePatterns(enemyClass);
     if (roleBaseType != RoleBaseType::FlyShoot) SetComeAnimation();
     if (isSuperElite && EliteEffect) EliteEffect->setActive(true);

@@ -47,6 +47,7 @@ public:
     float minMoveSelectCd = 0, maxMoveSelectCd = 0;  // seconds between two choices of the way it strolls
     float backRate = 0.2f;                           // chance to step back after an action, or when too near
     float minBackStateTime = 2, maxBackStateTime = 4;  // how long, in seconds: drawn for each life
+    float behindLane = 0;    // so far behind the hero's lanes it stands: large ones would hide him
     float searchRadius = 3;  // one that waits in a pose wakes when the hero is so near
 
     // --- how it fights
@@ -76,7 +77,7 @@ public:
 
     FIELDS(enemyType, isElite, Priority, minRunSpeed, maxRunSpeed, minWalkSpeed, maxWalkSpeed, jumpSpeedZ,
            drag, Bounce, mutexDistance, maxSearchTargetDistance, minSearchTargetDistance, minMoveSelectCd,
-           maxMoveSelectCd, backRate, minBackStateTime, maxBackStateTime, searchRadius, attackCD, defenseRate,
+           maxMoveSelectCd, backRate, minBackStateTime, maxBackStateTime, behindLane, searchRadius, attackCD, defenseRate,
            provocativeRate, provocativeRateAfterSkill, provocativeCD, fearTm, BuffEffects, adjustBuffPos,
            deadStayTm, normalDeadIs, flyDeadI, deadEffect, frozenDeadEffect, comeAC, provokeAC, hurtAC,
            deadAC, moveAC, qteHpLevels, qtePosWithPlayer, qteDownHeight, bossPosAdjust, skinAbout,
