@@ -9,9 +9,8 @@ protected:
         endProgram();
         Random::seed(3);
         Scenes::load("PracticeBosses");
-        playUntil("the hero", 5, [] {
-            return Player::Instance && Player::Instance->stateType == PlayerStateType::Move;
-        });
+        playUntil("the hero", 5,
+                  [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
         Player::Instance->AttackBase *= 5;  // he has trained
     }
 
@@ -44,11 +43,7 @@ protected:
             fighter.play();
             return bossInSight() && bossInSight()->isBorned;
         });
-        if (HasFatalFailure()) {
-            fmt::print("hero z {} state {} room {} bosses {} enemies {}\n", Player::Instance->object().position().z, enumName(Player::Instance->stateType), level.isInAttackRoom, level.curAttackBossEnemyNum, level.LevelEnemys.size());
-            for (auto& e : level.LevelEnemys) fmt::print("  {} {} hp {} z {}\n", e->object().name(), enumName(e->curStateType), e->curHp, e->object().position().z);
-            return;
-        }
+        if (HasFatalFailure()) return;
         Ref<Enemy> boss = bossInSight();
         ASSERT_EQ(enumName(boss->enemyType), name);
         picture(name);
@@ -61,6 +56,7 @@ protected:
             hero.curHp = hero.HP;  // he has to see all of it
             fighter.play();
             if (!boss || !boss->object().active()) return true;
+            jumpAtFlyer(*boss);
             shown.look(*boss);
             if (!shown.has(wanted) && boss->curHp < 0.1f * boss->HP) boss->curHp = 0.1f * boss->HP;
             auto pictureOf = [&](bool& done, const char* what) {
@@ -79,6 +75,14 @@ protected:
             EXPECT_TRUE(shown.acts.contains(act)) << name << " didn't show " << act;
         fmt::print("{}: {:.0f} s, {}\n", name, Time::game() - begun, fmt::join(shown.acts, ", "));
         EXPECT_EQ(level.CurKillEnemyTypes[kind], 1);
+    }
+
+    // Its height is out of reach from the ground.
+    static void jumpAtFlyer(const Enemy& enemy) {
+        constexpr int interval = 50;  // frames
+        float above = enemy.object().position().y - Player::Instance->object().position().y;
+        if (above > 1.5f && Time::frame() % interval == 0) Keys::press("W");
+        if (Time::frame() % interval == 2) Keys::release("W");
     }
 
     Fighter fighter;

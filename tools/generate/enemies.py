@@ -26,6 +26,8 @@ SHOOTER = Role(blows_to_fall=3, hits_to_kill=15, coins=1, speed=2.5)
 HEAVY = Role(blows_to_fall=6, hits_to_kill=10, coins=2, speed=2.5)
 SHIELD_BEARER = Role(blows_to_fall=6, hits_to_kill=12, coins=2, speed=2.5, shield_blows=8)
 CHAMPION = Role(blows_to_fall=25, hits_to_kill=9, coins=5, speed=3)
+RAPTOR = Role(blows_to_fall=80, hits_to_kill=9, coins=10, speed=4)
+CAPTAIN = Role(blows_to_fall=60, hits_to_kill=10, coins=10, speed=3)  # the first boss that a player meets
 BOSS = Role(blows_to_fall=150, hits_to_kill=8, coins=15, speed=3)
 SECOND_FORM = Role(blows_to_fall=80, hits_to_kill=7, coins=15, speed=3)
 COIN_MONSTER = Role(blows_to_fall=400, hits_to_kill=0, coins=2, speed=5)
@@ -35,10 +37,10 @@ KINDS = (
     ("ChuShou", HEAVY),
     ("Tyrvane", FIGHTER),
     ("Olverast", SHIELD_BEARER),
-    ("Kelbrant", HEAVY),
+    ("Kelbrant", RAPTOR),
     ("FlyEnemy", LIGHT),
     ("LandCloseEnemy", FIGHTER),
-    ("Garrowmere", HEAVY),
+    ("Garrowmere", BOSS),
     ("Spider", CHAMPION),
     ("SmallSpider", SWARM),
     ("Pellgrane", SHOOTER),
@@ -52,7 +54,7 @@ KINDS = (
     ("Vintrel", FIGHTER),
     ("SmallChuShou", LIGHT),
     ("HolvarenBoss", BOSS),
-    ("LandCloseEnemyBoss", BOSS),
+    ("LandCloseEnemyBoss", CAPTAIN),
     ("SablethornBoss", BOSS),
     ("JinBiGuai", COIN_MONSTER),
     ("SpeicalDurmoth_New", SECOND_FORM),

@@ -5,8 +5,6 @@ COMPONENT(DarkGorrel, CatchingBoss)
 COMPONENT(Quellox, CatchingBoss)
 COMPONENT(IceDragon, CatchingBoss)
 
-static constexpr int blowAfterCatch = 2;
-
 int CatchingBoss::drawAttack() const {
     int last = int(attacks.size()) - 1;
     return isCatchPlayer ? std::min(blowAfterCatch, last) : Random::range(0, std::max(last, 1));

@@ -5,6 +5,8 @@
 // which it uses for nothing else.
 class CatchingBoss : public Boss {
 public:
+    static constexpr int blowAfterCatch = 2;  // its number
+
     void ChoseNextAttack() override;
 
 protected:

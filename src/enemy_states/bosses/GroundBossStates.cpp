@@ -1,4 +1,5 @@
 #include "combat/Player.h"
+#include "enemies/bosses/CatchingBoss.h"
 #include "enemies/bosses/Durmoth.h"
 #include "enemy_states/AttackStates.h"
 
@@ -13,6 +14,16 @@ protected:
     }
 };
 STATE_BEHAVIOUR(SkillQuellox, SkillNormalEnemy)
+
+// And the blow itself. A pattern that waited for the skill's end comes after it.
+class AttackQuellox : public AttackNormalEnemy {
+protected:
+    void AfterAttack() override {
+        AttackNormalEnemy::AfterAttack();
+        if (enemy->CurAttack == CatchingBoss::blowAfterCatch) boss()->takeWaitingPattern();
+    }
+};
+STATE_BEHAVIOUR(AttackQuellox, AttackNormalEnemy)
 
 // Away from a blow, and mostly into an answer.
 class BackJumpDurmoth : public EnemyBehaviour {
