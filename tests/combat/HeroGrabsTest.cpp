@@ -2,7 +2,7 @@
 #include "combat/BlackHole.h"
 #include "CombatFixture.h"
 #include "enemies/Dog.h"
-#include "enemies/Ombrekk.h"
+#include "enemies/bosses/Ombrekk.h"
 #include "HeroStage.h"
 
 namespace {

@@ -11,7 +11,7 @@ protected:
         Scenes::load("PracticeBosses");
         playUntil("the hero", 5,
                   [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
-        Player::Instance->AttackBase *= 5;  // he has trained
+        Player::Instance->AttackBase *= 4;  // he has trained
     }
 
     static Ref<Enemy> bossInSight() {
@@ -58,7 +58,7 @@ protected:
             if (!boss || !boss->object().active()) return true;
             jumpAtFlyer(*boss);
             shown.look(*boss);
-            if (!shown.has(wanted) && boss->curHp < 0.1f * boss->HP) boss->curHp = 0.1f * boss->HP;
+            if (!shown.has(wanted) && !boss->isNoHp) boss->curHp = std::max(boss->curHp, 0.2f * boss->HP);
             auto pictureOf = [&](bool& done, const char* what) {
                 if (done || boss->curStateType != EnemyStateType::Attack || boss->animaInfo.time < 0.5f ||
                     boss->animaInfo.time > 0.6f)

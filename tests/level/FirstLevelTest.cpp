@@ -119,19 +119,21 @@ TEST_P(EveryLevel, ItsRoomsLockAndOpenAgain) {
     ASSERT_FALSE(HasFailure());
 
     LevelManger& level = *LevelManger::Instance;
+    // A victory over a boss comes before his room opens.
+    bool endsWithBoss = level.selectedLevel()->levelGoals[0].chapterGoalType == ChapterGoalType::BossMutiple;
     int locked = 0, opened = 0;
     bool wasLocked = false;
     Keys::press("D");
     playUntil("the end of the road", 200, [&] {
         followStory();
-        level.BossKillAllEnemy();
+        strikeAll();
         if (isOpen(EnumUIType::GameBoxPanel)) leaveBox();
         if (level.isInAttackRoom != wasLocked) ++(wasLocked ? opened : locked);
         wasLocked = level.isInAttackRoom;
         return GameManager::gamestate == GameState::Win;
     });
     EXPECT_EQ(locked, 3);
-    EXPECT_EQ(opened, 3);
+    EXPECT_EQ(opened, endsWithBoss ? 2 : 3);
 }
 
 INSTANTIATE_TEST_SUITE_P(Levels, EveryLevel, testing::Range(0, DataManager::ChapterMaxNum),

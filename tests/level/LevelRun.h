@@ -1,6 +1,7 @@
 #pragma once
 #include "../GameRun.h"
 #include "combat/Player.h"
+#include "combat/Strike.h"
 #include "enemies/Enemy.h"
 #include "level/LevelManger.h"
 
@@ -43,6 +44,13 @@ protected:
         do
             run(0.1f);
         while (followStory());  // beginners hear a story first, and learn to run
+    }
+    // Whoever can be hit falls.
+    static void strikeAll() {
+        constexpr float deadly = 1e7;
+        auto enemies = LevelManger::Instance->LevelEnemys;  // a hit may remove some
+        for (auto& enemy : enemies)
+            if (enemy) enemy->ReceiveAttack(Strike::plain(deadly, HurtType::RotHurt));
     }
     static void leaveBox() {
         run(0.3f);

@@ -27,7 +27,7 @@ HEAVY = Role(blows_to_fall=6, hits_to_kill=10, coins=2, speed=2.5)
 SHIELD_BEARER = Role(blows_to_fall=6, hits_to_kill=12, coins=2, speed=2.5, shield_blows=8)
 CHAMPION = Role(blows_to_fall=25, hits_to_kill=9, coins=5, speed=3)
 RAPTOR = Role(blows_to_fall=80, hits_to_kill=9, coins=10, speed=4)
-CAPTAIN = Role(blows_to_fall=60, hits_to_kill=10, coins=10, speed=3)  # the first boss that a player meets
+CAPTAIN = Role(blows_to_fall=60, hits_to_kill=20, coins=10, speed=3)  # the first boss that a player meets
 BOSS = Role(blows_to_fall=150, hits_to_kill=8, coins=15, speed=3)
 SECOND_FORM = Role(blows_to_fall=80, hits_to_kill=7, coins=15, speed=3)
 COIN_MONSTER = Role(blows_to_fall=400, hits_to_kill=0, coins=2, speed=5)

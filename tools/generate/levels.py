@@ -22,8 +22,15 @@ class Level:
     goals: tuple = ROAD_END  # all must be met
     stars: tuple = ()  # three goals, of the kinds 0 to 9
     opening: str = ""  # of content/Level/Openings
+    boss: str = ""  # of content/Prefab/Bosses, where the road has a place for one
     specials: dict = field(default_factory=dict)  # further fields of its LevelInfor: {"IsRacingMode": True}
     own_scene: dict = field(default_factory=dict)  # fields of a GameSceneManager for this level alone
+
+
+def chapter_end(place, boss, *kinds, road="RoadBoss"):
+    """Whoever strikes down the boss in the last room has won. `kinds`: by whom the goal knows him."""
+    goal = {"chapterGoalType": "BossMutiple", "enemyGoal": "; ".join(f"{kind}, 1" for kind in kinds or (boss,))}
+    return Level(place, road, goals=(goal,), boss=boss, specials={"isHaveCameraProperty": True})
 
 
 LEVELS = (
@@ -32,49 +39,49 @@ LEVELS = (
     Level("Meadow", "Road1"),
     Level("Meadow", "Road2"),
     Level("Crystal", "Road3", opening="Crystal"),
-    Level("Crystal", "Road4"),
+    chapter_end("Crystal", "Ombrekk"),
     # Chapter 2
     Level("Crystal", "Road4Suit", own_scene={"isShiYongFelqua": True}),
     Level("Crystal", "Road6"),
     Level("Crystal", "Road7"),
     Level("Crystal", "Road4"),
-    Level("Crystal", "Road4"),
+    chapter_end("Crystal", "Sablethorn", "SablethornBoss"),
     # Chapter 3
     Level("Meadow", "Road2"),
     Level("Meadow", "Road2Trial"),
+    Level("Meadow", "Road2Raptor"),
     Level("Meadow", "Road2"),
-    Level("Meadow", "Road2"),
-    Level("Meadow", "Road2"),
+    chapter_end("Meadow", "Voltrassa", "Garrowmere"),
     # Chapter 4
     Level("Crystal", "Road4"),
     Level("Crystal", "Road4"),
     Level("Crystal", "Road4"),
     Level("Crystal", "Road4"),
-    Level("Crystal", "Road4"),
+    chapter_end("Crystal", "IceDragon"),
     # Chapter 5
     Level("Meadow", "Road2"),
     Level("Meadow", "Road2"),
     Level("Meadow", "Road2"),
     Level("Meadow", "Road2"),
-    Level("Meadow", "Road2"),
+    chapter_end("Meadow", "Nethrax", road="RoadBossHelped"),
     # Chapter 6
     Level("Crystal", "Road4", goals=(*ROAD_END, {"chapterGoalType": "TimeLimit", "limitTm": 240})),
     Level("Crystal", "Road4"),
+    Level("Crystal", "Road4Raptor"),
     Level("Crystal", "Road4"),
-    Level("Crystal", "Road4"),
-    Level("Crystal", "Road4"),
+    chapter_end("Crystal", "Quellox"),
     # Chapter 7
     Level("Meadow", "Road2"),
     Level("Meadow", "Road2"),
     Level("Meadow", "Road2"),
     Level("Meadow", "Road2"),
-    Level("Meadow", "Road2"),
+    chapter_end("Meadow", "HolvarenBoss", road="RoadBossHelped"),
     # Chapter 8
     Level("Crystal", "Road4"),
     Level("Crystal", "Road4"),
     Level("Crystal", "Road4"),
     Level("Crystal", "Road4"),
-    Level("Crystal", "Road4"),
+    chapter_end("Crystal", "Durmoth", "Durmoth", "SpeicalDurmoth_New", road="RoadDurmoth"),
 )
 assert len(LEVELS) == pace.LEVELS
 
@@ -162,17 +169,19 @@ def scene_lines(records, render):
     first = next(iter(records.values()))
     yield "<scene>"
     yield f'\t<object name="stage" use="Level/Stage" place={render(first.place)}/>'
-    for road in dict.fromkeys(record.road for record in records.values()):
-        yield f'\t<object name="{road}" use="Level/Roads/{road}" active="false"/>'
+    for road, boss in dict.fromkeys((record.road, record.boss) for record in records.values()):
+        given = f' boss="Prefab/Bosses/{boss}"' if boss else ""
+        yield f'\t<object name="{road}{boss}" use="Level/Roads/{road}" active="false"{given}/>'
     for opening in dict.fromkeys(record.opening for record in records.values() if record.opening):
         yield f'\t<object name="{opening}" use="Level/Openings/{opening}"/>'
     manager = "".join(f" {key}={render(value)}" for key, value in first.own_scene.items())
     yield '\t<object name="GameSceneManager">'
     yield f'\t\t<GameSceneManager listReBirthPos=""{manager}>'
     for number, record in records.items():
-        yield (f'\t\t\t<sceneBuildings levelId="{number}" building="{record.road}" '
-               f'BitthPoint="{record.road}/StartPoint" cinemaMgr="{record.opening or "stage/opening"}" '
-               f'DoorTFs="{record.road}/left, {record.road}/right"/>')
+        road = record.road + record.boss
+        yield (f'\t\t\t<sceneBuildings levelId="{number}" building="{road}" '
+               f'BitthPoint="{road}/StartPoint" cinemaMgr="{record.opening or "stage/opening"}" '
+               f'DoorTFs="{road}/left, {road}/right"/>')
     yield "\t\t</GameSceneManager>"
     yield "\t</object>"
     yield "</scene>"
