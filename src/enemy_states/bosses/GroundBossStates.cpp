@@ -19,8 +19,9 @@ STATE_BEHAVIOUR(SkillQuellox, SkillNormalEnemy)
 class AttackQuellox : public AttackNormalEnemy {
 protected:
     void AfterAttack() override {
+        bool wasAfterCatch = enemy->CurAttack == CatchingBoss::blowAfterCatch;
         AttackNormalEnemy::AfterAttack();
-        if (enemy->CurAttack == CatchingBoss::blowAfterCatch) boss()->takeWaitingPattern();
+        if (wasAfterCatch) boss()->takeWaitingPattern();
     }
 };
 STATE_BEHAVIOUR(AttackQuellox, AttackNormalEnemy)
