@@ -142,7 +142,7 @@ TEST_F(LevelRun, a_chapter_ends_with_a_talk) {
     DataManager::Instance->savePassChapterI = 3;
     enterLevel(4);
     ASSERT_FALSE(HasFailure());
-    LevelManger::Instance->IsRechiveGoal = true;
+    LevelManger::Instance->SetEnemyComboNum(EnemyType::Ombrekk);
     playUntil("victory", 5, [] { return GameManager::gamestate == GameState::Win; });
     DataManager::Instance->curPlayerArray[1] = 1;
     UIManager::panelGame->OnClickSwitchRole();
