@@ -77,10 +77,10 @@ public:
 
     FIELDS(enemyType, isElite, Priority, minRunSpeed, maxRunSpeed, minWalkSpeed, maxWalkSpeed, jumpSpeedZ,
            drag, Bounce, mutexDistance, maxSearchTargetDistance, minSearchTargetDistance, minMoveSelectCd,
-           maxMoveSelectCd, backRate, minBackStateTime, maxBackStateTime, behindLane, searchRadius, attackCD, defenseRate,
-           provocativeRate, provocativeRateAfterSkill, provocativeCD, fearTm, BuffEffects, adjustBuffPos,
-           deadStayTm, normalDeadIs, flyDeadI, deadEffect, frozenDeadEffect, comeAC, provokeAC, hurtAC,
-           deadAC, moveAC, qteHpLevels, qtePosWithPlayer, qteDownHeight, bossPosAdjust, skinAbout,
+           maxMoveSelectCd, backRate, minBackStateTime, maxBackStateTime, behindLane, searchRadius, attackCD,
+           defenseRate, provocativeRate, provocativeRateAfterSkill, provocativeCD, fearTm, BuffEffects,
+           adjustBuffPos, deadStayTm, normalDeadIs, flyDeadI, deadEffect, frozenDeadEffect, comeAC, provokeAC,
+           hurtAC, deadAC, moveAC, qteHpLevels, qtePosWithPlayer, qteDownHeight, bossPosAdjust, skinAbout,
            groundPoint, animatorTF, head, SpawnParentTF, hurtEffectPoints)
 
     // --- places on it

@@ -1,8 +1,8 @@
 #include "battle_ui/TimeReduce.h"
 #include "combat/BlackHole.h"
 #include "CombatFixture.h"
-#include "enemies/Dog.h"
 #include "enemies/bosses/Ombrekk.h"
+#include "enemies/Dog.h"
 #include "HeroStage.h"
 
 namespace {
