@@ -11,6 +11,7 @@
 #include "framework/ResourcePool.h"
 #include "framework/SoundManager.h"
 #include "framework/start/GameManager.h"
+#include "framework/TimeScale.h"
 #include "framework/UIManager.h"
 #include "level/BlockCollider.h"
 #include "level/DynamicBuilding.h"
@@ -146,7 +147,9 @@ Routine LevelManger::returnToMenus() {
     auto loading = UIManager::OpenUI<PanelLoading>(EnumUIType::PanelLoading);
     ResourcePool::Instance().SetHideAll();
     DataManager::Instance->UIPool->SetHideAll();
+    TimeScale::SetPause(true);  // who fights on behind it would call new ones
     co_await start(loading->StartLoadScene("Clear"));
+    TimeScale::SetPause(false);
 
     UIManager::CloseUI(EnumUIType::PanelLoading);
     UIManager::OpenUI(EnumUIType::PanelSelectZandor);
