@@ -95,6 +95,7 @@ Ref<Player> GameSceneManager::createHero(int hero, const vec3& place) const {
 
 // The one in control leaves, the other takes his place.
 static void replace(Player& leaving, Player& coming) {
+    Player::Instance = leaving;  // one who has just come took control as he woke: now this one's state ends
     leaving.CloseRoll();
     leaving.HideTimeReduce();
     leaving.InitSpecialAttack();

@@ -54,6 +54,21 @@ TEST_F(Trial, chapter_2_begins_with_a_lent_hero) {
     expectOwnTeam();
 }
 
+// Fire may fell him in the middle of it.
+TEST_F(Trial, a_partner_finds_all_controls_after_a_broken_finisher) {
+    DataManager::Instance->savePassChapterI = 2;
+    enterLevel(3);
+    ASSERT_FALSE(HasFailure());
+    Ref<Player> first = Player::Instance;
+    first->SetAnimation(PlayerStateType::FatalSkill);
+    run(0.3f);
+    EXPECT_FALSE(World::find("btnAttack"));
+    first->curHp = 0;
+    playUntil("his partner", 2, [&] { return Player::Instance != first; });
+    run(0.1f);
+    EXPECT_TRUE(World::find("btnAttack"));
+}
+
 TEST_F(Trial, a_hero_offers_to_take_over) {
     DataManager& data = *DataManager::Instance;
     data.savePassChapterI = 10;
