@@ -20,6 +20,13 @@ struct QTESkills {
     FIELDS(startSkill, runSkills, endSkill)
 };
 
+// What is shown at one point of a clip.
+struct EffectPoint {
+    std::vector<Template> effectIns;      // placed at the hero
+    std::vector<Ref<Object>> effectShow;  // switched on
+    FIELDS(effectIns, effectShow)
+};
+
 // Shots from the ride.
 struct ShootSkills {
     Ref<NormalSkill> downShoot, standShoot, runShoot, jumpShoot;

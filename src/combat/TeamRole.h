@@ -102,7 +102,7 @@ public:
                     ParabolaMoveTF, CoinAddEffect, CurQTEs, qteSkills, qteCamera, qteCameraAnimator,
                     whiteLine)
     CALLABLE(SetInitFatalSkill, CheckUseFatalOnRate, SetFatalSkill, Rolling, SetPetSkill, StopMove,
-             SetAutoFight, SetAttackQTEBoss, SetRollLoopState)
+             SetAutoFight, SetAttackQTEBoss, SetRollLoopState, SetBind, CheckEffectPoint)
 
     // ================================================================ who it is
 
@@ -337,13 +337,15 @@ public:
 
     void SetAddCoin(int num);  // it picks up a coin worth so much gold
     void ChangeAllEffect();    // hides its effects, as it leaves
+    // What a clip of that name shows at a point of its own.
+    void CheckEffectPoint(const std::string& aniName, const EffectPoint& effectPoint);
 
     // --- the ride
     Ref<::Vehicle> vehicle;  // once it has come aboard
     float flyShootSpeed = 0;
     bool isOnVehicle = false, isOnBridge = false;
     bool isCanFlyMove = true;  // false while it is put back on the ride
-    bool isRaceModeRight = false, isRaceModeDown = false, isRaceModeNoEnter = false;  // the joystick
+    bool isRaceModeRight = false, isRaceModeDown = false, isRaceModeNoEnter = true;  // the joystick
     void Shoot();       // goes on with what it does, shooting
     void SetDeliver();  // it hit a bridge: out of sight for a moment, and back above the ride
 
@@ -452,6 +454,7 @@ private:
     // ================================================================ parts of what it does
 
     void endState(PlayerStateType next);
+    void letGoCaught();
     void endQte();
     void followQte(bool isMoveToSky);
     void SetSokoban();

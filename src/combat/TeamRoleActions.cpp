@@ -1,4 +1,5 @@
 // What the player's buttons and the pets' brains ask for.
+#include "combat/Player.h"
 #include "combat/PlayerManager.h"
 #include "combat/TeamRole.h"
 #include "config/ConstData.h"
@@ -137,7 +138,14 @@ void TeamRole::GetLeastHpEnemy() {
     }
 }
 
-// ================================================================ coins
+// ================================================================ effects of clips, and coins
+
+void TeamRole::CheckEffectPoint(const std::string&, const EffectPoint& effectPoint) {
+    for (const Template& effect : effectPoint.effectIns)
+        ResourcePool::Instance().Spawn(effect, Player::Instance->object().position());
+    for (const Ref<Object>& effect : effectPoint.effectShow)
+        effect->setActive(true);
+}
 
 void TeamRole::SetAddCoin(int num) {
     ++DataManager::Instance->coinsGetInGame;

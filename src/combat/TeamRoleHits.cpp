@@ -139,7 +139,6 @@ void TeamRole::dieWithoutHp() {
 void TeamRole::SetDead() {
     LevelManger::Instance->SetStopAnimator(false);
     if (curSpecialType == SpecialType::Bind) Tool::SetPositionX(object(), SpecialTypeOriPos.x);
-    if (curSpecialType == SpecialType::Ice) InitSpecialAttack();  // nobody falls in ice
     BeDeadByHp = true;
     SetAnimation(PlayerStateType::Dead);
     SkillReduction();

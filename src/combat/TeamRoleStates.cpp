@@ -64,7 +64,10 @@ void TeamRole::leaveFor(PlayerStateType next) {
     if (stateType == PlayerStateType::Attack)
         for (auto& attack : attacks)
             attack->object().setActive(false);
-    if (next != stateType) endState(next);
+    if (next != stateType) {
+        if (curSpecialType == SpecialType::Ice) InitSpecialAttack();  // whatever takes it away breaks the ice
+        endState(next);
+    }
 
     // What was asked for in a state is forgotten with it.
     if (next != PlayerStateType::Jump) isNextJump = false;
@@ -86,7 +89,7 @@ void TeamRole::endState(PlayerStateType next) {
             break;
         case PlayerStateType::Skill:
             isGravity = true;
-            if (catchEnemy) std::exchange(catchEnemy, {})->SetAdsorption(false, object(), false);
+            letGoCaught();
             break;
         case PlayerStateType::RushAttack:
             playerRushAttack->object().setActive(false);  // its push, too
@@ -110,6 +113,14 @@ void TeamRole::endState(PlayerStateType next) {
         default:
             break;
     }
+}
+
+// One that it has flung away flies on.
+void TeamRole::letGoCaught() {
+    Ref<Enemy> caught = std::exchange(catchEnemy, {});
+    if (caught && (caught->curStateType == EnemyStateType::Adsorption ||
+                   caught->curStateType == EnemyStateType::Controlled))
+        caught->SetAdsorption(false, object(), false);
 }
 
 // Most states of the animator are called like the fighter's.

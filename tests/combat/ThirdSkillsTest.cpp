@@ -66,10 +66,13 @@ TEST_F(ThirdSkillsTest, EachHeroHasHisOwn) {
 
     use("Keldran");
     EXPECT_TRUE(comes([&] { return bool(hero->catchEnemy); }));
+    Ref<Enemy> caught = hero->catchEnemy;
     EXPECT_TRUE(comes([&] { return anyIn(Controlled); }));
     EXPECT_TRUE(comes(isFree));
     EXPECT_TRUE(comes(noneHeld));
     EXPECT_GT(loss(), 0);
+    EXPECT_TRUE(comes([&] { return caught->curStateType == WakeUp; }));
+    EXPECT_GT(caught->object().position().z, 2);  // he flew on when the skill was over
 
     use("Morwick");
     EXPECT_TRUE(comes([&] { return anyIn(Adsorption); }));
