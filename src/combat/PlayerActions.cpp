@@ -36,6 +36,7 @@ void Player::goToKickTarget() {
     SetBody(false);
     auto arrive = [this] {
         SetBody(true);
+        if (isHeld() || stateType == PlayerStateType::Win) return;  // the chain is broken
         if (kickTarget && kickTarget->running()) {
             vec3 place = kickTarget->object().position();
             object().setPosition({object().position().x, place.y + above, place.z});

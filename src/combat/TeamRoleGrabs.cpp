@@ -208,6 +208,7 @@ void TeamRole::SetPlayerMoveToMonsterMouth(bool isParabola, Ref<Object> speacial
 
 void TeamRole::SetPlayerOmbrekkDivorce() {
     auto drop = [this] {
+        if (stateType != PlayerStateType::Bind) return;
         PlayAnimation("BindDrop");
         isGravity = false;
         curSpeedY = 0;

@@ -63,6 +63,22 @@ TEST_F(HeroGrabsTest, StunLastsItsTimeAndNothingWorksMeanwhile) {
     EXPECT_EQ(hero->stateType, State::Attack);
 }
 
+TEST_F(HeroGrabsTest, WhateverTakesHimAwayBreaksTheIce) {
+    for (bool isWon : {false, true}) {
+        seize(grab(SpecialType::Ice, 1));
+        EXPECT_TRUE(hero->IceBody[0]->active());
+        if (isWon)
+            hero->SetAnimation(State::Win);
+        else
+            EXPECT_TRUE(hero->OmbrekkSetPlayerStopMoving());
+        EXPECT_FALSE(hero->IceBody[0]->active());
+        EXPECT_EQ(hero->curGravity, hero->gravity);
+        seconds(2);
+        EXPECT_EQ(hero->stateType, isWon ? State::Win : State::Bind);
+        statesUntil(isWon ? "Win0" : "Move");
+    }
+}
+
 TEST_F(HeroGrabsTest, ABiteEndsByTapsByTimeOrByDeath) {
     struct Case {
         const char* name;
@@ -186,6 +202,13 @@ TEST_F(HeroGrabsTest, AnEnemysHoleDrawsHimInAndHisLegsTakeHimOut) {
     statesUntil("Move");
     EXPECT_NEAR(hero->object().position().z, 9, 0.2f);
     hole->setActive(false);
+
+    // Nobody whirls around in one that has closed.
+    hole = open(9);
+    statesUntil("WindMiddle");
+    hole->setActive(false);
+    frames(2);
+    EXPECT_EQ(hero->stateType, State::Move);
 
     // One whom it can't seize isn't struck in every frame, nor lost where he stands right in it.
     level->CurIsUsePet = true;

@@ -166,7 +166,8 @@ protected:
     void onFrame() override {
         Ref<Object> holder = role->curSpecialAttack->specialObj;
         Ref<BlackHole> hole = holder ? holder->get<BlackHole>() : Ref<BlackHole>();
-        if (role->curSpecialStateContinueTm <= 0 || !hole) return role->RemoveSpecialAttack();
+        if (role->curSpecialStateContinueTm <= 0 || !hole || !hole->running())
+            return role->RemoveSpecialAttack();
         if (clip.is("WindMiddle")) return whirl(*hole);
 
         constexpr float near = 0.5f;
