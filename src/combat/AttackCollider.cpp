@@ -10,6 +10,7 @@ COMPONENT(AttackCollider, Component)
 // ---------------------------------------------------------------- course
 
 void AttackCollider::SetCollider(std::string aniName, AttackBuff _attackbuff, AnimaPointPtr _damagePoint) {
+    if (!beAttackControl) object().setActive(false);  // one that still shows after its time begins anew
     object().setActive(true);
     this->aniName = std::move(aniName);
     if (beAttackOnPlayer) {

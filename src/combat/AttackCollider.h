@@ -35,6 +35,7 @@ public:
     FIELDS(BePetAttack, petType, BeSkill, CurSkillId, bePositionOnPlayer, disPosition, beTimeOnPlayer,
            StillSecondTime, StillAnimaTime, BeStillAttack, StillAttackIntervalTime, damagePoint, attackBuff,
            attackBuffRate, beAttackOnPlayer)
+    CALLABLE(SetCollider)
 
     // Shows it for a clip of the hero. It hides itself when it has struck for long enough.
     void SetCollider(std::string aniName, AttackBuff _attackbuff, AnimaPointPtr _damagePoint);
