@@ -83,10 +83,7 @@ void MoveModeChange::contactEnter(const Contact& contact) {
 void PlotMove::contactEnter(const Contact& contact) {
     Ref<Player> hero = heroIn(contact);
     if (!hero || std::exchange(isOn, true)) return;
-    hero->plotMoveType = moveType;
-    hero->plotGoal = goalTF->position();
-    hero->SetAnimation(PlayerStateType::Plot);
-    hero->SpecialTypeOriPos = hero->object().position();
+    hero->SetPlayerPlotMove(moveType, goalTF->position());
 }
 
 void BoundTrg::contactEnter(const Contact& contact) {
