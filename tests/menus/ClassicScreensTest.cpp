@@ -1,4 +1,5 @@
 #include "../GameRun.h"
+#include "config/ConfigData.h"
 #include "data/HeroLimit.h"
 #include "engine/ui/Button.h"
 #include "framework/EventTriggerListener.h"
@@ -139,6 +140,62 @@ TEST_F(ClassicScreensTest, offers_full_levels_and_then_somebody_new) {
     UIManager::CloseUI(EnumUIType::PanelGetNew);
     click("btnLevelUp");
     EXPECT_EQ(data->_savePets[1].petLevel, 20);
+}
+
+// The oldest one: gold is part of the price, and the hero's level opens the later skills.
+TEST_F(ClassicScreensTest, raises_skills_for_star_dust_and_gold) {
+    auto level = [&](int skill) { return data->_savePlayers[0].saveSkills[size_t(skill)].skillLevel; };
+    auto raise = [](const char* skill) { Hand::click(*World::find(skill)->child("btnLevelUp")); };
+    const SkillLevelUp_Data& cost = ConfigData::Instance().skillUpConfigData[0][1];
+    data->saveRoleLevel = 2;
+    data->SetSaveData();
+    Payment::AddItem(ItemIdEnum::XingZhiChen, 100);
+    open("PanelSkill");
+    raise("skill1");
+    EXPECT_TRUE(isOpen(EnumUIType::PanelZandorUpdate2));
+    EXPECT_EQ(level(1), 1);
+    picture("classic_skill_locked");
+
+    data->saveRoleLevel = 9;
+    data->SetSaveData();
+    open("PanelSkill");
+    Payment::UseItem(ItemIdEnum::JinBi, count(ItemIdEnum::JinBi), ItemIdEnum::JinBi);
+    raise("skill0");
+    ASSERT_TRUE(isOpen(EnumUIType::PanelTanChu));
+    EXPECT_EQ(level(0), 1);
+    click("btnBuyCoin");
+    EXPECT_EQ(level(0), 2);
+    EXPECT_EQ(count(ItemIdEnum::XingZhiChen), 100 - cost.costStarDust);
+    EXPECT_EQ(count(ItemIdEnum::JinBi), 150000 - cost.costCoin);
+    run(0.3f);
+    picture("classic_skill_raised");
+    run(0.5f);
+    raise("skill0");
+    run(0.2f);
+    raise("skill0");  // too quick
+    EXPECT_EQ(level(0), 3);
+}
+
+TEST_F(ClassicScreensTest, a_free_stone_offers_a_small_menu) {
+    Payment::AddItem(ItemIdEnum::AttackStone01, 3);
+    open("PanelWeapon");
+    click("tab1");
+    auto choose = [](const char* button) {
+        run(0.2f);
+        Hand::click(*World::find("free")->child("content")->children().at(0));
+        run(0.3f);
+        if (button == std::string_view("btnUpGrade")) picture("classic_stone_menu");
+        click(button);
+        EXPECT_FALSE(World::find("options"));
+    };
+    choose("btnUpGrade");
+    EXPECT_TRUE(World::find("stone"));
+    click("btnClose");
+    choose("btnFenjie");
+    EXPECT_EQ(count(ItemIdEnum::AttackStone01), 2);
+    EXPECT_GT(count(ItemIdEnum::Jiejing), 0);
+    choose("btnEquip");
+    EXPECT_EQ(data->GetWeaponStone(data->GetWeaponItemId(0, 0)).size(), 1u);
 }
 
 TEST_F(ClassicScreensTest, the_rating_prompt_opens_three_times_and_only_buttons_close_it) {

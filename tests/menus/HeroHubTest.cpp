@@ -1,4 +1,5 @@
 #include "../level/LevelRun.h"
+#include "engine/draw/Mesh.h"
 #include "framework/EnargyManager.h"
 #include "menus/heroes/PanelSelectZandor.h"
 #include "menus/heroes/SelectManager.h"
@@ -154,4 +155,22 @@ TEST_F(HeroHub, leads_to_all_that_lies_beside_the_road) {
     EXPECT_GE(LevelManger::Instance->curLevelUsedTm, 90);
     leaveResult();
     EXPECT_EQ(data.GoldChangeNum, 1);
+}
+
+TEST_F(HeroHub, heroes_hold_the_weapon_that_was_chosen) {
+    for (int who : {1, 4, 0}) {  // one has light around it, and one carries it on his back
+        SavePlayer& saved = DataManager::Instance->_savePlayers[size_t(who)];
+        saved.isHave = true;
+        saved.weaponI = 1;
+        click(fmt::format("hero{}", who));
+        playUntil("rest", 10, [] { return played() == "Idle"; });
+        run(0.3f);
+        std::set<std::string> held;
+        for (auto& part : SelectManager::self->current()->object().allBelow<Mesh>())
+            if (const std::string& name = part->object().name();
+                part->running() && (name.starts_with("Sword") || name.starts_with("hammer")))
+                held.insert(name);
+        EXPECT_THAT(held, testing::ElementsAre(who == 4 ? "hammer1" : "Sword1"));
+        picture(fmt::format("hub_weapon{}", who));
+    }
 }

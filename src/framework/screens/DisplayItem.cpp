@@ -71,8 +71,9 @@ Ref<Object> DisplayItem::buildWeapon(const Template& figure, int index) {
     return weapon;
 }
 
+// Windows darken what is behind them, whole screens hide it.
 static bool isShaded(const Object& panel) {
-    if (panel.name() == "shade") return true;
+    if (panel.name() == "shade" || panel.name() == "ground") return true;
     return std::ranges::any_of(panel.children(),
                                [](const Object* child) { return child->active() && isShaded(*child); });
 }

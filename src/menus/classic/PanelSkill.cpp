@@ -106,6 +106,6 @@ void PanelSkill::LevelUp(int slot, int tries) {
     ++raised.level();
     data.SetSaveData();
     RefreshPage();
-    UIStart::instance->WaitTips(skill[size_t(slot)]->object(), 0);
+    UIStart::instance->WaitTips(object(), 0);
     skill[size_t(slot)]->Celebrate();
 }
