@@ -98,8 +98,9 @@ void PanelPetUpdate2::afterStep() {
 
 void PanelPetUpdate2::celebrate() {
     constexpr int pet = 2, isRaised = 0;
+    UpdateDisplay();
     UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)
-        ->Init(pet, {this, &PanelPetUpdate2::afterStep}, isRaised, curSlectI);
+        ->Init(pet, {this, &PanelPetUpdate2::RollLater}, isRaised, curSlectI);
 }
 
 // ---------------------------------------------------------------- what it does
