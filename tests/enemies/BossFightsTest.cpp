@@ -39,7 +39,7 @@ protected:
     void fight(EnemyType kind, const std::vector<std::string>& wanted) {
         std::string name(enumName(kind));
         LevelManger& level = *LevelManger::Instance;
-        playUntil(name + "'s entrance", 40, [&] {
+        playUntil(name + "'s entrance", 90, [&] {
             fighter.play();
             return bossInSight() && bossInSight()->isBorned;
         });
@@ -56,9 +56,9 @@ protected:
             hero.curHp = hero.HP;  // he has to see all of it
             fighter.play();
             if (!boss || !boss->object().active()) return true;
-            jumpAtFlyer(*boss);
+            useKeys(*boss);
             shown.look(*boss);
-            if (!shown.has(wanted) && !boss->isNoHp) boss->curHp = std::max(boss->curHp, 0.2f * boss->HP);
+            if (!shown.has(wanted) && !boss->isNoHp) boss->curHp = std::max(boss->curHp, 0.3f * boss->HP);
             auto pictureOf = [&](bool& done, const char* what) {
                 if (done || boss->curStateType != EnemyStateType::Attack || boss->animaInfo.time < 0.5f ||
                     boss->animaInfo.time > 0.6f)
@@ -77,12 +77,14 @@ protected:
         EXPECT_EQ(level.CurKillEnemyTypes[kind], 1);
     }
 
-    // Its height is out of reach from the ground.
-    static void jumpAtFlyer(const Enemy& enemy) {
+    // Jumps at who flies out of reach, and doesn't leave the fight to his partner, whom nobody catches.
+    static void useKeys(const Enemy& enemy) {
         constexpr int interval = 50;  // frames
         float above = enemy.object().position().y - Player::Instance->object().position().y;
-        if (above > 1.5f && Time::frame() % interval == 0) Keys::press("W");
-        if (Time::frame() % interval == 2) Keys::release("W");
+        const char* key = LevelManger::Instance->CurIsUsePet ? "Q" : above > 1.5f ? "W" : nullptr;
+        if (key && Time::frame() % interval == 0) Keys::press(key);
+        for (const char* pressed : {"Q", "W"})
+            if (Time::frame() % interval == 2) Keys::release(pressed);
     }
 
     Fighter fighter;

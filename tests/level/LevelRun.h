@@ -105,6 +105,7 @@ protected:
                 followStory();
                 return;
             }
+            if (!World::find("controlPad0")) return rest();  // a boss comes: the controls are hidden
             const Object& hero = Player::Instance->object();
             Ref<Enemy> enemy = nearest();
             float way = enemy ? enemy->object().position().z - hero.position().z : 100;
