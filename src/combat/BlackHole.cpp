@@ -24,7 +24,7 @@ void BlackHole::frame() {
 }
 
 void BlackHole::disable() {
-    if (selfType == SelfType::Enemy && Player::Instance) Player::Instance->attractSpeedRate = 0;
+    if (std::exchange(isDrawing, false) && Player::Instance) Player::Instance->attractSpeedRate = 0;
     for (auto& enemy : std::exchange(attractEnemies, {}))
         if (enemy) enemy->SetAttract(object(), false, 0, 0);
 }
@@ -69,9 +69,10 @@ void BlackHole::drawHero() {
     vec3 way = object().position() - hero.object().position();
     float apart = std::abs(way.z);
     if (apart >= attractRadius) {
-        hero.attractSpeedRate = 0;
+        if (std::exchange(isDrawing, false)) hero.attractSpeedRate = 0;  // another one may draw him
         return;
     }
+    isDrawing = true;
     if (hero.curSpecialType != SpecialType::Attract && isStrikeDue())
         hero.ReceiveAttack(Strike::of(hero, *damagePoint), specialAttack);
     if (glm::length(way) <= holeRadius) {

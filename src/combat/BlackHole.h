@@ -30,4 +30,5 @@ private:
 
     std::vector<Ref<Enemy>> attractEnemies;  // those it holds
     double attackTm = 0;                     // game time of its next strike
+    bool isDrawing = false;                  // the hero: he is in its reach
 };

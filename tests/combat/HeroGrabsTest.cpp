@@ -185,6 +185,7 @@ TEST_F(HeroGrabsTest, AnEnemysHoleDrawsHimInAndHisLegsTakeHimOut) {
         return Ref<Object>(hole);
     };
     Ref<Object> hole = open(3);
+    open(30);  // too far away to do anything
     EXPECT_EQ(statesUntil("WindMiddle"), (std::vector<std::string>{"WindIdle", "WindMiddle"}));
     frames(2);
     EXPECT_EQ(hero->object().position(), vec3(0, 1, 3));
