@@ -158,6 +158,7 @@ void TeamRole::countGrab() {
     switch (curSpecialType) {
         case SpecialType::BeBitten:
         case SpecialType::Bind:
+            specialAnimatorSpeed = std::max(1.f, clickSpeedAdd);  // it struggles as fast as the player taps
             left -= Time::gameStep() + clickTimeAdd;
             if (tr) tr->showTimeNum(left, curSpecialAttack->continueTm);
             break;
