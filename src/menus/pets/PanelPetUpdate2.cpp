@@ -91,12 +91,8 @@ void PanelPetUpdate2::RollLater() {
     Tool::SetCoroutine(*this, Action<>(this, &PanelPetUpdate2::SwitchPower), tipTime, true);
 }
 
-void PanelPetUpdate2::afterStep() {
-    UpdateDisplay();
-    RollLater();
-}
-
 void PanelPetUpdate2::celebrate() {
+    UpdateDisplay();
     constexpr int pet = 2, isRaised = 0;
     UpdateDisplay();
     UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)
@@ -125,7 +121,8 @@ void PanelPetUpdate2::LevelUp(int i) {
         celebrate();
     } else {
         UIStart::instance->WaitTips(*strip, 0);
-        afterStep();
+        UpdateDisplay();
+        RollLater();
     }
 }
 

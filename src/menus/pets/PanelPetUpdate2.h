@@ -49,7 +49,6 @@ public:
 private:
     void SwitchPower();
     void RollLater();
-    void afterStep();
     void celebrate();
 
     int curSlectI = 0;
