@@ -74,9 +74,9 @@ void GamePanel::startTrial(const AppointRoleProperty& lent) {
     UpdateDisplay();
 }
 
-// The gift page tells of him first.
+// The gift page tells of him first. A hero without a partner is only free again.
 void GamePanel::Change2Pet(int petI) {
-    UIManager::OpenUI(EnumUIType::PanelGift);
+    if (GameSceneManager::hasPartner()) UIManager::OpenUI(EnumUIType::PanelGift);
     start([this, petI]() -> Routine {
         co_await until([] { return !UIManager::GetUIObject(EnumUIType::PanelGift); });
         Player::Instance->HideTimeReduce();

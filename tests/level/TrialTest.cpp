@@ -69,6 +69,30 @@ TEST_F(Trial, a_partner_finds_all_controls_after_a_broken_finisher) {
     EXPECT_TRUE(World::find("btnAttack"));
 }
 
+TEST_F(Trial, whom_the_first_boss_swallows_gets_help) {
+    DataManager& data = *DataManager::Instance;
+    data.savePassChapterI = 3;
+    enterLevel(4);
+    ASSERT_FALSE(HasFailure());
+    Fighter fighter;
+    playUntil("the news of his partner", 300, [&] {
+        if (isOpen(EnumUIType::GameBoxPanel)) leaveBox();
+        LevelManger::Instance->BossKillAllEnemy();
+        for (auto& boss : LevelManger::Instance->LevelEnemys)
+            if (boss) boss->curHp = boss->HP;
+        Player::Instance->curHp = Player::Instance->HP;
+        fighter.play();
+        return isOpen(EnumUIType::PanelGift);
+    });
+    run(0.5f);
+    picture("partner_joins");
+    pressBack();
+    run(1);
+    EXPECT_TRUE(LevelManger::Instance->CurIsUsePet);
+    EXPECT_FALSE(UIManager::panelGame->objStruggleTip->active());
+    EXPECT_FALSE(Time::paused());
+}
+
 TEST_F(Trial, a_hero_offers_to_take_over) {
     DataManager& data = *DataManager::Instance;
     data.savePassChapterI = 10;
