@@ -100,6 +100,10 @@ protected:
     class Fighter {
     public:
         void play() {
+            if (isOpen(EnumUIType::GameBoxPanel)) {  // a super elite has left one
+                rest();
+                return leaveBox();
+            }
             if (isLessonOrStory()) {
                 rest();
                 followStory();
@@ -111,6 +115,7 @@ protected:
             float way = enemy ? enemy->object().position().z - hero.position().z : 100;
             constexpr float reach = 1.5f;
             if (std::abs(way) > reach) {
+                Fingers::release(striking, strikes);  // held, it would go on striking
                 hold(way > 0 ? "right" : "left");
             } else {
                 bool isFacing = (way > 0) == Player::Instance->isLookRight;
@@ -125,6 +130,13 @@ protected:
         void rest() {
             hold("");
             Fingers::release(striking, strikes);
+        }
+
+        void strike() {
+            constexpr int interval = 8;  // frames
+            strikes = placeOf("btnAttack");
+            if (Time::frame() % interval == 0) Fingers::press(striking, strikes);
+            if (Time::frame() % interval == interval / 2) Fingers::release(striking, strikes);
         }
 
     private:
@@ -156,12 +168,6 @@ protected:
             Ref<Object> pad = World::find("controlPad0");
             holds = pad ? Hand::placeOf(*pad->child(half)) : vec2(0);
             Fingers::press(walking, holds);
-        }
-        void strike() {
-            constexpr int interval = 8;  // frames
-            strikes = placeOf("btnAttack");
-            if (Time::frame() % interval == 0) Fingers::press(striking, strikes);
-            if (Time::frame() % interval == interval / 2) Fingers::release(striking, strikes);
         }
         std::string held;
         vec2 holds{0}, strikes{0};

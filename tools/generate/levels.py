@@ -44,7 +44,7 @@ LEVELS = (
     Level("Crystal", "Road4Suit", opening="Crystal", own_scene={"isShiYongFelqua": True}),
     Level("Crystal", "Road6"),
     Level("Crystal", "Road7"),
-    Level("Crystal", "Road4"),
+    Level("Crystal", "Road8"),
     chapter_end("Crystal", "Sablethorn", "SablethornBoss"),
     # Chapter 3
     Level("Desert", "Road2"),

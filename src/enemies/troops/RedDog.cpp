@@ -1,0 +1,5 @@
+#include "enemies/Dog.h"
+
+// Leads a pack: as a super elite it is the one that bites.
+class RedDog : public Dog {};
+COMPONENT(RedDog, Dog)
