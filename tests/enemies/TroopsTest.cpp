@@ -86,6 +86,7 @@ TEST_F(TroopRun, all_troops) {
                "EnemyNew_02 Patrol"},
               {"EnemyNew_02 MoveToAttack", "Spider Attack", "Spider Skill"});
     clearRoom("dogs", {"Tyrvane Attack", "Tyrvane Skill", "Tyrvane FindTarget", "Tyrvane Bite", "hero BeBitten"});
+    clearRoom("hidden dog", {"Sablethorn SneakWalk", "Sablethorn Attack", "hero Adsorption", "Sablethorn Bite"});
 }
 
 // What a bite ends with, whoever ends it: he is free, nobody asks for taps any more, and the camera follows him.
@@ -152,4 +153,4 @@ TEST_P(TroopLevel, is_won_by_fighting) {
     });
     fmt::print("level {}: {:.0f} s\n", GetParam(), LevelManger::Instance->curLevelUsedTm);
 }
-INSTANTIATE_TEST_SUITE_P(Levels, TroopLevel, testing::Values(6, 7, 8), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Levels, TroopLevel, testing::Values(6, 7, 8, 21), testing::PrintToStringParamName());

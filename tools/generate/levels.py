@@ -60,7 +60,7 @@ LEVELS = (
     chapter_end("Ice", "IceDragon"),
     # Chapter 5
     Level("Marsh", "Road2"),
-    Level("Marsh", "Road2"),
+    Level("Marsh", "Road21"),
     Level("Marsh", "Road2"),
     Level("Marsh", "Road2"),
     chapter_end("Marsh", "Nethrax", road="RoadBossHelped"),
