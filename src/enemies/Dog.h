@@ -22,9 +22,7 @@ public:
 
     void InitData() override;
     virtual void DogInit() {}
-    StateType usualState() const override {
-        return isFindTarget ? StateType::FindTarget : StateType::Move;
-    }
+    StateType usualState() const override { return isFindTarget ? StateType::FindTarget : StateType::Move; }
 
 protected:
     void leaveState(StateType next) override;

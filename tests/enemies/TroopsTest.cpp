@@ -77,23 +77,28 @@ protected:
 };
 
 TEST_F(TroopRun, all_troops) {
-    clearRoom("bomber", {"Holvaren Call", "Holvaren Attack", "EnemyNew_01 Come", "EnemyNew_01 Attack", "hero Hurt"},
+    clearRoom("bomber",
+              {"Holvaren Call", "Holvaren Attack", "EnemyNew_01 Come", "EnemyNew_01 Attack", "hero Hurt"},
               {"Holvaren MoveToPlayer", "Holvaren Explosion"});
     clearRoom("guard", {"EnemyNew_02 Attack", "EnemyNew_02 Skill"});
     fighter.prey = EnemyType::Spider;
     clearRoom("spiders",
-              {"Spider FindTarget", "Spider Spawn", "Spider Call", "SmallSpider Come", "SmallSpider Explosion",
-               "EnemyNew_02 Patrol"},
+              {"Spider FindTarget", "Spider Spawn", "Spider Call", "SmallSpider Come",
+               "SmallSpider Explosion", "EnemyNew_02 Patrol"},
               {"EnemyNew_02 MoveToAttack", "Spider Attack", "Spider Skill"});
-    clearRoom("dogs", {"Tyrvane Attack", "Tyrvane Skill", "Tyrvane FindTarget", "Tyrvane Bite", "hero BeBitten"});
-    clearRoom("hidden dog", {"Sablethorn SneakWalk", "Sablethorn Attack", "hero Adsorption", "Sablethorn Bite"});
+    clearRoom("dogs",
+              {"Tyrvane Attack", "Tyrvane Skill", "Tyrvane FindTarget", "Tyrvane Bite", "hero BeBitten"});
+    clearRoom("hidden dog",
+              {"Sablethorn SneakWalk", "Sablethorn Attack", "hero Adsorption", "Sablethorn Bite"});
 }
 
-// What a bite ends with, whoever ends it: he is free, nobody asks for taps any more, and the camera follows him.
+// What a bite ends with, whoever ends it: he is free, nobody asks for taps any more, and the camera follows
+// him.
 TEST_F(TroopRun, dog_bite) {
     Player& hero = *Player::Instance;
     hero.object().setPosition(hero.object().position() + vec3(0, 0, 9));  // before the first room
-    Ref<Dog> dog = Template("Prefab/Enemies/RedDog").createAt(hero.object().position() + vec3(0, 0, 5))->get<Dog>();
+    Ref<Dog> dog =
+        Template("Prefab/Enemies/RedDog").createAt(hero.object().position() + vec3(0, 0, 5))->get<Dog>();
     EnemyClass leader;
     leader.isElite = true;
     dog->SpawnInit(leader);

@@ -4,8 +4,8 @@
 // A dog that hides. It sneaks up, and shows itself when it strikes, or when it has hidden long enough.
 class BlueDog : public Dog {
 public:
-    Color hideColor;     // its tint while it hides
-    float hideTm = 20;   // seconds
+    Color hideColor;    // its tint while it hides
+    float hideTm = 20;  // seconds
     FIELDS(hideColor, hideTm)
 
     // --- of its present life
