@@ -6,7 +6,7 @@
 #include "framework/ResourcePool.h"
 #include "framework/Tool.h"
 
-COMPONENT(EnemySpringPath, Component)
+COMPONENT(EnemySpringPath, PathBase)
 COMPONENT(EnemySpring, Component)
 
 // ---------------------------------------------------------------- path
@@ -18,14 +18,6 @@ void EnemySpringPath::wake() {
     }
     auto arc = MyBezier::GetBezier(*pathPointTFs[0], *pathPointTFs[1], *pathPointTFs[2]);
     realPoints.assign(arc.begin(), arc.end());
-}
-
-Tween EnemySpringPath::SetPathMove(Object& moveTF) const {
-    Tween flight = Tweens::along(moveTF, {.points = realPoints}, speed).ease(Ease::Linear);
-    if (timeValue == TimeValue::speed) flight.bySpeed();
-    if (loopMode == LoopMode::loop) flight.loops(-1, Loop::Restart);
-    if (loopMode == LoopMode::yoyo) flight.loops(-1, Loop::Yoyo);
-    return flight;
 }
 
 // ---------------------------------------------------------------- pad
@@ -59,13 +51,7 @@ void EnemySpring::launch(Enemy& enemy) const {
     enemy.Rotate(vec3(0, 0, path->landing().z - enemy.object().position().z));
     enemy.SetCharacterController(false);
     enemy.moveTween.stop();
-    if (path->speed > 0) {
-        enemy.moveTween = path->SetPathMove(enemy.object());
-        enemy.moveTween.onDone(Action<>(&enemy, [&enemy] { land(enemy); }));
-    } else {  // a path without a speed would never end
-        enemy.object().setPosition(path->landing());
-        land(enemy);
-    }
+    enemy.moveTween = path->SetPathMove(enemy.object(), {&enemy, [&enemy] { land(enemy); }});
 }
 
 void EnemySpring::land(Enemy& enemy) {

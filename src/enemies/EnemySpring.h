@@ -1,27 +1,21 @@
 #pragma once
-#include "engine/animation/Tween.h"
 #include "engine/content/Template.h"
-#include "framework/Game.h"
+#include "level/PathBase.h"
 
 class Enemy;
 namespace engine {
 struct Contact;
 }
 
-// The way over which enemies jump from one platform to the next: an arc through three places.
-class EnemySpringPath : public Component {
+// The way over which enemies jump from one platform to the next: an arc through three places (start, bend and
+// landing), which they begin where they stand.
+class EnemySpringPath : public PathBase {
 public:
-    enum class TimeValue { time = 0, speed = 1 };  // `speed` is the flight's seconds, or units a second
-    enum class LoopMode { none = 0, loop = 1, pingPong = 2, random = 3, yoyo = 4 };
-
-    std::vector<Ref<Object>> pathPointTFs;  // start, bend and landing
-    TimeValue timeValue = TimeValue::time;
-    LoopMode loopMode = LoopMode::none;
-    float speed = 0;
-    FIELDS(pathPointTFs, timeValue, loopMode, speed)
-
-    // Flies an object along it.
-    Tween SetPathMove(Object& moveTF) const;
+    EnemySpringPath() {
+        timeValue = TimeValue::time;
+        isMoveToPath = true;
+    }
+    std::vector<vec3> getMovePoints() const override { return realPoints; }
     vec3 landing() const { return pathPointTFs.back()->position(); }
 
     void wake() override;

@@ -88,6 +88,7 @@ protected:
             return answer("opening", 2, "btnPassCG");
         if (isOpen(EnumUIType::PanelJuqing)) return answer("dialog", 2.5f, "btnSkip");
         if (isOpen(EnumUIType::PanelGift)) return answer("gift", 0.5f, "");
+        if (World::find("OrganRect")) return answer("switch", 0.4f, "OrganRect");
         if (Ref<Object> lesson = UIManager::GetUIObject(EnumUIType::PanelTutorial))
             for (const char* control : {"controlPad0", "btnAttack", "skillButtons0"})
                 if (lesson->child(control)) return answer(control, 0.4f, control);
@@ -143,7 +144,8 @@ protected:
         static constexpr int walking = 2, striking = 3;  // fingers
 
         static bool isLessonOrStory() {
-            return isOpen(EnumUIType::PanelJuqing) || isOpen(EnumUIType::PanelTutorial);
+            return isOpen(EnumUIType::PanelJuqing) || isOpen(EnumUIType::PanelTutorial) ||
+                   World::find("OrganRect");
         }
         Ref<Enemy> nearest() const {
             Ref<Enemy> found;

@@ -101,6 +101,7 @@ TEST_F(Trial, a_hero_offers_to_take_over) {
     auto goOn = [] {
         LevelManger::Instance->BossKillAllEnemy();
         if (isOpen(EnumUIType::GameBoxPanel)) leaveBox();
+        followStory();
     };
     Keys::press("D");
     playUntil("the offer", 200, [&] {

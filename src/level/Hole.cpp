@@ -1,0 +1,90 @@
+// Places on the road that act on the hero by themselves.
+#include "combat/Player.h"
+#include "combat/Strike.h"
+#include "config/ConstData.h"
+#include "data/DataManager.h"
+#include "engine/content/Template.h"
+#include "engine/physics/Collider.h"
+#include "framework/ResourcePool.h"
+#include "framework/SoundManager.h"
+#include "level/GameSceneManager.h"
+
+// A pit: it hurts the hero who falls in, and puts him back on firm ground.
+class Hole : public Component {
+public:
+    std::vector<Ref<Object>> points;  // where he comes back: at the first one ahead of him, else the last
+    float damage = 0;
+    Template reviveEffectObj;  // shown there before
+    FIELDS(points, damage, reviveEffectObj)
+
+    void contactEnter(const Contact& contact) override {
+        Ref<Player> hero = contact.object().get<Player>();
+        if (!hero || isBusy) return;
+        hero->ReceiveAttack(Strike::plain(damage, HurtType::None));
+        start(bringBack(hero));
+    }
+
+private:
+    vec3 placeFor(const Player& hero) const {
+        for (auto& point : points)
+            if (point->position().z > hero.object().position().z) return point->position();
+        return points.empty() ? GameSceneManager::Instance->GetNearRebirthPos() : points.back()->position();
+    }
+
+    Routine bringBack(Ref<Player> hero) {
+        constexpr float untilBack = 1, untilEnd = 2;  // seconds
+        isBusy = true;
+        const vec3 place = placeFor(*hero);
+        Ref<Object> effect =
+            reviveEffectObj ? ResourcePool::Instance().Spawn(reviveEffectObj, place) : Ref<Object>();
+        co_await gameSeconds(untilBack);
+        if (hero) hero->object().setPosition(place);
+        isBusy = false;
+        co_await gameSeconds(untilEnd);
+        if (effect) effect->setActive(false);
+    }
+
+    bool isBusy = false;  // he is on his way back
+};
+COMPONENT(Hole, Component)
+
+// Carries the hero up or along a wall as long as it is shown.
+class ClimbWall : public Component {
+public:
+    bool isUp = true;
+    FIELDS(isUp)
+
+    void wake() override { roleBase = object().getUpward<RoleBase>(true); }
+    void enable() override {
+        if (!roleBase) return;
+        const Object& role = roleBase->object();
+        moveSpeed = role.forward() * roleBase->CurMoveClimbSpeed.z + role.up() * roleBase->CurMoveClimbSpeed.y;
+        (isUp ? moveSpeed.z : moveSpeed.y) = 0;
+    }
+    void physicsStep() override {
+        if (Player::Instance) Player::Instance->ClimbTheWall(moveSpeed);
+    }
+
+private:
+    Ref<RoleBase> roleBase;  // whose speeds it takes
+    vec3 moveSpeed{0};       // units a second
+};
+COMPONENT(ClimbWall, Component)
+
+// The egg of the first pet, for a beginner without one.
+class EggEffect : public Component {
+public:
+    SoundClip eggAudioClip;
+    FIELDS(eggAudioClip)
+
+    void firstFrame() override {
+        const DataManager& data = *DataManager::Instance;
+        if (data.savePassChapterI != 0 || data.isHavePet()) object().setActive(false);
+    }
+    void contactEnter(const Contact& contact) override {
+        const int layer = contact.object().layer();
+        if (layer == ConstData::PlayerLayer || layer == ConstData::PetLayer)
+            SoundManager::self->SetEffectAC(eggAudioClip);
+    }
+};
+COMPONENT(EggEffect, Component)
