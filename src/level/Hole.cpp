@@ -58,7 +58,8 @@ public:
     void enable() override {
         if (!roleBase) return;
         const Object& role = roleBase->object();
-        moveSpeed = role.forward() * roleBase->CurMoveClimbSpeed.z + role.up() * roleBase->CurMoveClimbSpeed.y;
+        moveSpeed =
+            role.forward() * roleBase->CurMoveClimbSpeed.z + role.up() * roleBase->CurMoveClimbSpeed.y;
         (isUp ? moveSpeed.z : moveSpeed.y) = 0;
     }
     void physicsStep() override {

@@ -39,12 +39,12 @@ enum class OrganType { SlidingDoor = 0, WinDoor = 1, IceOrgan = 2, LaserOrgan = 
 class Organ : public Component {
 public:
     OrganType organType = OrganType::SlidingDoor;
-    Ref<Object> OrganTf;           // what it works: an OrganDoor, DamageOrgan or SetPlaneMove
-    bool isCanDouble = false;      // it can be used again
-    bool isPositive = true;        // of a door with a switch on each side: this one serves the door's IsPosition
-    bool IsActive = true;          // it opens; else it closes a door that is open
-    int OpenType = 0;              // the hero's clip
-    bool isNotDoAnima = false;     // a touch is enough
+    Ref<Object> OrganTf;        // what it works: an OrganDoor, DamageOrgan or SetPlaneMove
+    bool isCanDouble = false;   // it can be used again
+    bool isPositive = true;     // of a door with a switch on each side: this one serves the door's IsPosition
+    bool IsActive = true;       // it opens; else it closes a door that is open
+    int OpenType = 0;           // the hero's clip
+    bool isNotDoAnima = false;  // a touch is enough
     std::vector<Ref<Animator>> organAnimas;  // its own parts: they play "Open" and "Close"
     SoundClip kaiGuanAudio;
     bool isStartAnimaPlayAudio = false;  // it sounds as the hero's clip begins

@@ -24,7 +24,8 @@ Tween PathBase::SetPathMove(Object& moveTF, Action<> arrived) const {
     if (!isMoveToPath) moveTF.setPosition(points.front());
     int axes = (lockPosition.x > 0 ? 0 : X) | (lockPosition.y > 0 ? 0 : Y) | (lockPosition.z > 0 ? 0 : Z);
     TweenPath path{std::move(points), pathType == PathType::curve, isClosePath, axes};
-    Tween flight = Tweens::along(moveTF, std::move(path), speed).ease(Ease::Linear).onDone(std::move(arrived));
+    Tween flight =
+        Tweens::along(moveTF, std::move(path), speed).ease(Ease::Linear).onDone(std::move(arrived));
     if (timeValue == TimeValue::speed) flight.bySpeed();
     if (loopMode == LoopMode::loop) flight.loops(-1, Loop::Restart);
     if (loopMode == LoopMode::yoyo) flight.loops(-1, Loop::Yoyo);

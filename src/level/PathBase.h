@@ -6,7 +6,13 @@
 class PathBase : public Component {
 public:
     enum class TimeValue { time = 0, speed = 1 };  // `speed` is the flight's seconds, or units a second
-    enum class LoopMode { none = 0, loop = 1, pingPong = 2, random = 3, yoyo = 4 };  // loop and yoyo never end
+    enum class LoopMode {
+        none = 0,
+        loop = 1,
+        pingPong = 2,
+        random = 3,
+        yoyo = 4
+    };  // loop and yoyo never end
     enum class PathType { straight = 0, curve = 1 };
 
     std::vector<Ref<Object>> pathPointTFs;

@@ -16,7 +16,8 @@ bool SokobanBox::isPushed() const {
     auto pushes = [this](const Ref<TeamRole>& role) { return role && role->SokobanBox == this; };
     if (pushes(Player::Instance)) return true;
     return GameSceneManager::Instance &&
-           std::ranges::any_of(GameSceneManager::Instance->listGamePet, [&](const Ref<Pet>& pet) { return pushes(pet); });
+           std::ranges::any_of(GameSceneManager::Instance->listGamePet,
+                               [&](const Ref<Pet>& pet) { return pushes(pet); });
 }
 
 // Whoever pushes it reaches into it.

@@ -4,7 +4,7 @@
 namespace engine {
 class BoxCollider;
 struct Contact;
-}
+}  // namespace engine
 
 // A box that heroes and pets push. One that meets another box is stuck from then on, and can be climbed.
 class SokobanBox : public Component {
