@@ -62,8 +62,11 @@ auto find(const LevelInfor& record, ChapterGoalType kind) {
 void checkWaves(const std::string& level, const LevelInfor& record,
                 const std::vector<Ref<EnemyCreat>>& rooms) {
     auto goal = find(record, ChapterGoalType::EnemyWaveMutiple);
+    const bool isGuarded = goal == record.levelGoals.end();
+    if (isGuarded) goal = find(record, ChapterGoalType::Guard);
     if (goal == record.levelGoals.end()) return;
-    if (goal != record.levelGoals.begin()) Log::error("{}: EnemyWaveMutiple must be its first goal", level);
+    if (goal != record.levelGoals.begin())
+        Log::error("{}: {} must be its first goal", level, enumName(goal->chapterGoalType));
 
     int count = 0;
     for (const Ref<EnemyCreat>& room : rooms) {
@@ -75,10 +78,12 @@ void checkWaves(const std::string& level, const LevelInfor& record,
     if (count != goal->waveMutiple)
         Log::error("{}: its rooms have {} waves, but its goal is {}", level, count, goal->waveMutiple);
 
-    // They stand in the road's order.
-    if (!rooms.empty() &&
-        (rooms.back()->EnemyWaves.empty() || rooms.back()->EnemyWaves.back().Enemys.empty()))
-        Log::error("{}: its last wave needs an enemy", level);
+    // They stand in the road's order. An empty wave waits until nobody is left.
+    if (rooms.empty()) return;
+    const bool isEmpty = rooms.back()->EnemyWaves.empty() || rooms.back()->EnemyWaves.back().Enemys.empty();
+    if (isEmpty != isGuarded)
+        Log::error("{}: its last wave {}", level,
+                   isGuarded ? "must be empty: the ship leaves when nobody is left" : "needs an enemy");
 }
 
 // The rooms of one level: those of its building.

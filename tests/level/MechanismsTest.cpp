@@ -1,3 +1,4 @@
+#include "level/DynamicBuilding.h"
 #include "LevelRun.h"
 
 // The road with one of each mechanism, from its start to its end.
@@ -24,4 +25,24 @@ TEST_F(LevelRun, all_mechanisms) {
     EXPECT_THAT(shown, testing::ElementsAre("climb", "fly", "lever", "push", "ride")) << "up to " << lastZ;
     EXPECT_FALSE(Player::Instance->movePlaneTF);
     EXPECT_TRUE(Player::Instance->isGravity);
+}
+
+TEST_F(LevelRun, buildings_break_near_the_hero_only) {
+    DataManager::Instance->savePassChapterI = 24;
+    enterLevel(25);
+    run(2.2f);
+    Player& hero = *Player::Instance;
+    const size_t count = hero.dynamicBuildings.size();
+    ASSERT_GT(count, 1u);
+    const Ref<DynamicBuilding> near = hero.dynamicBuildings.front();
+    hero.object().setPosition({hero.object().position().x, 0, near->object().position().z - 2});
+    run(1);
+    picture("house");
+    for (auto& building : std::vector(hero.dynamicBuildings))  // as a finisher does
+        building->DestoryBuilding(6);
+    EXPECT_EQ(hero.dynamicBuildings.size(), count - 1);
+    run(0.5f);
+    picture("house_breaks");
+    run(1);
+    EXPECT_TRUE(near->effect->active());
 }

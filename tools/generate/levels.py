@@ -55,7 +55,7 @@ LEVELS = (
     # Chapter 4
     Level("Ice", "Road4"),
     Level("Ice", "Road4"),
-    Level("Ice", "Road4"),
+    Level("Ice", "Guard", goals=({"chapterGoalType": "Guard", "waveMutiple": 5},)),
     Level("Ice", "Road4"),
     chapter_end("Ice", "IceDragon"),
     # Chapter 5

@@ -1,0 +1,45 @@
+#include "combat/Strike.h"
+#include "level/SpaceShip.h"
+#include "LevelRun.h"
+
+// The ship that waits in 4-3.
+class Guard : public LevelRun {
+protected:
+    Guard() {
+        DataManager::Instance->savePassChapterI = 16;
+        enterLevel(17);
+    }
+    static SpaceShip& ship() { return *LevelManger::Instance->spaceShip; }
+};
+
+TEST_F(Guard, ship_guarded) {
+    playUntil("the fight", 30, [] {
+        Keys::press("D");
+        return LevelManger::Instance->isInAttackRoom && !LevelManger::Instance->LevelEnemys.empty();
+    });
+    Keys::release("D");
+    float before = ship().curHp;
+    playUntil("a blow on the ship", 60, [&] { return ship().curHp < before; });
+    picture("ship");
+    playUntil("its rescue", 60, [] {
+        LevelManger::Instance->BossKillAllEnemy();
+        return GameManager::gamestate == GameState::Win;
+    });
+    run(0.6f);
+    picture("ship_leaves");
+    EXPECT_TRUE(ship().animator->state().is("Fly"));
+    leaveResult();
+}
+
+TEST_F(Guard, a_lost_ship_loses_the_level) {
+    ship().ReceiveAttack(Strike::plain(0.3f * ship().HP));
+    EXPECT_TRUE(ship().hurtEffects[0]->active());
+    EXPECT_FALSE(ship().hurtEffects[1]->active());
+    ship().ReceiveAttack(Strike::plain(0.3f * ship().HP));
+    EXPECT_TRUE(ship().hurtEffects[1]->active());
+    ship().ReceiveAttack(Strike::plain(ship().HP));
+    EXPECT_TRUE(ship().isDead);
+    waitFor(EnumUIType::PanelFailure_New);
+    run(0.5f);
+    picture("ship_lost");
+}
