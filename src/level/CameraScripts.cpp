@@ -41,11 +41,11 @@ COMPONENT(LockScreenTrg, Component)
 class ColliderCameraLook : public Component {
 public:
     Ref<Object> target;
-    vec3 addPos{0};                          // the camera's place there, in the target's space
-    vec3 targetRot{0};                       // its angles; 0 0 0: it isn't turned
-    float delayTm = 0, stayTm = 1;           // seconds until it goes, and there. Below 0 it stays
-    float goTm = 1, backTm = 1;              // on its ways
-    Ref<Object> stopPlayerTF;                // hidden when it has seen enough
+    vec3 addPos{0};                 // the camera's place there, in the target's space
+    vec3 targetRot{0};              // its angles; 0 0 0: it isn't turned
+    float delayTm = 0, stayTm = 1;  // seconds until it goes, and there. Below 0 it stays
+    float goTm = 1, backTm = 1;     // on its ways
+    Ref<Object> stopPlayerTF;       // hidden when it has seen enough
     FIELDS(target, addPos, targetRot, delayTm, stayTm, goTm, backTm)
     OPTIONAL_FIELDS(stopPlayerTF)
 
@@ -54,8 +54,8 @@ public:
         teach();
         later(delayTm, {this, [this] {
                             if (CameraManager::Instance)
-                                CameraManager::Instance->MoveToTarget(target->toWorld(addPos), targetRot, stayTm,
-                                                                      goTm, backTm);
+                                CameraManager::Instance->MoveToTarget(target->toWorld(addPos), targetRot,
+                                                                      stayTm, goTm, backTm);
                         }});
         if (stayTm >= 0 && Player::Instance) Player::Instance->SetMove(false);
         if (stopPlayerTF)

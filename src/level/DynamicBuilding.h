@@ -27,8 +27,8 @@ public:
 private:
     void join();
 
-    int destoryI = -1;     // how it breaks; -1: it stands, and nobody knows it yet
-    Ref<Player> breaker;   // the hero whose finisher breaks it
-    float delayTime = 0;   // seconds since it woke
+    int destoryI = -1;    // how it breaks; -1: it stands, and nobody knows it yet
+    Ref<Player> breaker;  // the hero whose finisher breaks it
+    float delayTime = 0;  // seconds since it woke
     bool isBroken = false;
 };

@@ -10,8 +10,7 @@ static Checker::AtLeast damages(3, &SpaceShip::hurtEffects, "hurtEffects");
 
 void SpaceShip::enable() {
     const LevelInfor* level = LevelManger::Instance->playedLevel();
-    if (!level || level->levelGoals.empty() ||
-        level->levelGoals[0].chapterGoalType != ChapterGoalType::Guard)
+    if (!level || level->levelGoals.empty() || level->levelGoals[0].chapterGoalType != ChapterGoalType::Guard)
         return object().setActive(false);
     HP = curHp = baseHp + hpAddWithLv * float(shipLevel);
     isDead = isLeaving = false;

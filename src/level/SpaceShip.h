@@ -6,9 +6,9 @@ class SpaceShip : public RoleBase {
 public:
     float baseHp = 10000, hpAddWithLv = 5000;  // hit points, and what each level adds
     int shipLevel = 0;
-    std::vector<Ref<Object>> hurtEffects;       // at four fifths of them, at half, and at none
-    Ref<Object> winCamera;                      // films how it flies away
-    std::vector<Ref<Object>> bodyskinnes;       // what it is made of: dark once it is destroyed
+    std::vector<Ref<Object>> hurtEffects;  // at four fifths of them, at half, and at none
+    Ref<Object> winCamera;                 // films how it flies away
+    std::vector<Ref<Object>> bodyskinnes;  // what it is made of: dark once it is destroyed
     FIELDS(baseHp, hpAddWithLv, shipLevel, hurtEffects)
     OPTIONAL_FIELDS(winCamera, bodyskinnes)
 
