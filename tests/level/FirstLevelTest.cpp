@@ -119,10 +119,10 @@ TEST_P(EveryLevel, ItsRoomsLockAndOpenAgain) {
     ASSERT_FALSE(HasFailure());
 
     LevelManger& level = *LevelManger::Instance;
-    // A victory over a boss comes before his room opens, and so does that of a ship.
+    // A victory over a boss comes before his room opens.
     const ChapterGoalType goal = level.selectedLevel()->levelGoals[0].chapterGoalType;
     const int rooms = goal == ChapterGoalType::Guard ? 1 : 3;
-    const bool endsInRoom = goal == ChapterGoalType::Guard || goal == ChapterGoalType::BossMutiple;
+    const bool endsWithBoss = goal == ChapterGoalType::BossMutiple;
     int locked = 0, opened = 0;
     bool wasLocked = false;
     Keys::press("D");
@@ -135,7 +135,7 @@ TEST_P(EveryLevel, ItsRoomsLockAndOpenAgain) {
         return GameManager::gamestate == GameState::Win;
     });
     EXPECT_EQ(locked, rooms);
-    EXPECT_EQ(opened, endsInRoom ? rooms - 1 : rooms);
+    EXPECT_EQ(opened, endsWithBoss ? rooms - 1 : rooms);
 }
 
 INSTANTIATE_TEST_SUITE_P(Levels, EveryLevel, testing::Range(0, DataManager::ChapterMaxNum),
