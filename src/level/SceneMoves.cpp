@@ -1,0 +1,188 @@
+// Scripts that keep things moving: scenery, signs, effects. They begin anew whenever their object is shown.
+#include "combat/Player.h"
+#include "engine/animation/Tween.h"
+#include "level/LevelManger.h"
+
+// What they share: how long one way takes, and how it goes on.
+class SceneMove : public Component {
+public:
+    float time = 1;  // seconds
+    bool isLoop = false;
+    Loop looptype = Loop::Yoyo;
+    Ease ease = Ease::InOutSine;
+    bool isUnscaled = false;  // it goes on in a pause
+    FIELDS(time, isLoop, looptype, ease, isUnscaled)
+
+    void disable() override { way.stop(); }
+
+protected:
+    void run(Tween begun) {
+        way = begun;
+        way.ease(ease).realTime(isUnscaled);
+        if (isLoop) way.loops(-1, looptype);
+    }
+    Tween way;
+};
+
+class DoMoveControl : public SceneMove {
+public:
+    vec3 addLocalMoveV3{0};  // the way, from its place
+    FIELDS(addLocalMoveV3)
+
+    void wake() override { InitLocalPositionV3 = object().localPosition(); }
+    void enable() override {
+        object().setLocalPosition(InitLocalPositionV3);
+        run(Tweens::moveLocal(object(), InitLocalPositionV3 + addLocalMoveV3, time));
+    }
+
+private:
+    vec3 InitLocalPositionV3{0};
+};
+COMPONENT(DoMoveControl, SceneMove)
+
+class DoRotate : public SceneMove {
+public:
+    vec3 RotateV3{0};  // degrees: 720 are two turns
+    FIELDS(RotateV3)
+
+    void wake() override { InitV3 = object().localAngles(); }
+    void enable() override { run(Tweens::turnLocal(object(), RotateV3, time)); }
+    void disable() override {
+        SceneMove::disable();
+        object().setLocalAngles(InitV3);
+    }
+
+private:
+    vec3 InitV3{0};
+};
+COMPONENT(DoRotate, SceneMove)
+
+class DoScale : public SceneMove {
+public:
+    vec3 ScaleV3{1};
+    FIELDS(ScaleV3)
+
+    void wake() override { InitV3 = object().localScale(); }
+    void enable() override { run(Tweens::scale(object(), ScaleV3, time)); }
+    void disable() override {
+        SceneMove::disable();
+        object().setLocalScale(InitV3);
+    }
+
+private:
+    vec3 InitV3{1};
+};
+COMPONENT(DoScale, SceneMove)
+
+// The same for a piece of the interface.
+class DoMoveRect : public SceneMove {
+public:
+    vec3 GoalV3{0};
+    FIELDS(GoalV3)
+
+    void wake() override { InitV3 = object().localPosition(); }
+    void enable() override { run(Tweens::moveLocal(object(), InitV3 + GoalV3, time)); }
+    void disable() override {
+        SceneMove::disable();
+        object().setLocalPosition(InitV3);
+    }
+
+private:
+    vec3 InitV3{0};
+};
+COMPONENT(DoMoveRect, SceneMove)
+
+// From beside the hero, along the way that he looks; in a room not through its doors.
+class DoMoveOnPlayer : public SceneMove {
+public:
+    vec3 disPositionV3{0}, addLocalMoveV3{0};  // z counts ahead of him
+    bool isStopMoveOut = false;
+    float distanceWithDoor = 1;
+    FIELDS(disPositionV3, addLocalMoveV3, isStopMoveOut, distanceWithDoor)
+
+    void enable() override {
+        const Ref<Player> hero = Player::Instance;
+        if (!hero) return;
+        isMoveRight = hero->isLookRight;
+        const vec3 ahead(1, 1, isMoveRight ? 1 : -1);
+        object().setPosition(hero->object().position() + disPositionV3 * ahead);
+        run(Tweens::moveLocal(object(), object().localPosition() + addLocalMoveV3 * ahead, time));
+    }
+    void frame() override {
+        const auto& doors = LevelManger::Instance->doorTFs;
+        if (!isStopMoveOut || doors.size() < 2 || !doors[0] || !doors[1]) return;
+        const float end = isMoveRight ? doors[1]->position().z - distanceWithDoor
+                                      : doors[0]->position().z + distanceWithDoor;
+        vec3 place = object().position();
+        if (isMoveRight ? place.z < end : place.z > end) return;
+        way.stop();
+        place.z = end;
+        object().setPosition(place);
+    }
+
+private:
+    bool isMoveRight = true;
+};
+COMPONENT(DoMoveOnPlayer, SceneMove)
+
+// Bobs.
+class SHM : public Component {
+public:
+    float height = 20;  // to each side
+    FIELDS(height)
+
+    void wake() override { originY = object().localPosition().y; }
+    void enable() override { tm = 0; }
+    void frame() override {
+        vec3 place = object().localPosition();
+        place.y = originY + std::sin(2 * tm) * height;
+        object().setLocalPosition(place);
+        tm += Time::gameStep();
+    }
+
+private:
+    float originY = 0, tm = 0;
+};
+COMPONENT(SHM, Component)
+
+// Plays a clip now and then: it stands still in between, or isn't there.
+class DoAnimator : public Component {
+public:
+    enum class AnimatorShowType { ALWAYS = 0, INTERVAL_PLAY = 1, INTERVAL_APPEAR = 2 };
+    Ref<Animator> thisAni;
+    AnimatorShowType aniShowType = AnimatorShowType::ALWAYS;
+    float startTime = 0;        // seconds before it begins
+    float continueTimes = 1;    // plays of the clip at a time
+    float intervalTime = 0;     // seconds between them
+    bool beAlwaysShow = true;   // it is seen before it begins
+    FIELDS(thisAni, aniShowType, startTime, continueTimes, intervalTime, beAlwaysShow)
+
+    void enable() override { start(run()); }
+
+private:
+    // Game time; in a pause the wait goes on by real time.
+    static Wait pause(float seconds) { return Time::paused() ? realSeconds(seconds) : gameSeconds(seconds); }
+
+    void play(bool isPlaying) const {
+        thisAni->setEnabled(isPlaying);
+        thisAni->object().setActive(isPlaying || aniShowType != AnimatorShowType::INTERVAL_APPEAR);
+    }
+    Routine run() {
+        if (startTime > 0) {
+            thisAni->setEnabled(false);
+            thisAni->object().setActive(beAlwaysShow);
+            co_await pause(startTime);
+        }
+        thisAni->object().setActive(true);
+        thisAni->setEnabled(true);
+        while (aniShowType != AnimatorShowType::ALWAYS) {
+            const float end = std::floor(thisAni->state().time) + continueTimes;
+            co_await until([this, end] { return thisAni->state().time >= end; });
+            play(false);
+            co_await pause(intervalTime);
+            play(true);
+            co_await nextFrame();
+        }
+    }
+};
+COMPONENT(DoAnimator, Component)

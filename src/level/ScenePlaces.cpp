@@ -1,0 +1,158 @@
+// Scripts that place things by the hero, or change how he shows.
+#include "combat/Player.h"
+#include "config/ConstData.h"
+#include "enemies/Enemy.h"
+#include "engine/physics/Physics.h"
+#include "framework/Tool.h"
+#include "level/PathBase.h"
+
+// Looks at the hero.
+class Probe : public Component {
+public:
+    void frame() override {
+        if (!Player::Instance) return;
+        vec3 way = Player::Instance->object().position() - object().position();
+        way.y = 0;
+        if (glm::length(way) > 0) object().setRotation(lookRotation(way));
+    }
+};
+COMPONENT(Probe, Component)
+
+// Goes along with the hero: flakes, embers, rain.
+class SetListenerMoveWithPlayer : public Component {
+public:
+    void frame() override {
+        if (Player::Instance) object().setPosition(Player::Instance->object().position());
+    }
+};
+COMPONENT(SetListenerMoveWithPlayer, Component)
+
+// Appears beside the hero, or on the ground there and stays above it.
+class WorldPosition : public Component {
+public:
+    vec3 disPosition{0};  // z counts ahead of him
+    bool beGround = false;
+    FIELDS(disPosition, beGround)
+
+    void enable() override {
+        const Ref<Player> hero = Player::Instance;
+        if (!hero) return;
+        const vec3 away = disPosition * vec3(1, 1, hero->isLookRight ? 1 : -1), from = hero->object().position();
+        place = beGround ? vec3(from.x + away.x, away.y, from.z + away.z) : from + away;
+        object().setPosition(place);
+    }
+    void frame() override {
+        if (!beGround || !Player::Instance) return;
+        constexpr float reach = 10;
+        const Object& hero = Player::Instance->object();
+        RayHit board = Physics::ray(hero.position(), -hero.up(), reach, ConstData::BoardLayerMask);
+        vec3 now = place;
+        if (board) now.y += board.object().position().y;
+        object().setPosition(now);
+    }
+
+private:
+    vec3 place{0};
+};
+COMPONENT(WorldPosition, Component)
+
+class SetRotation : public Component {
+public:
+    enum class LookDir { Right = 0, Left = 1, Forward = 2, Backward = 3 };
+    LookDir lookDir = LookDir::Forward;
+    Ref<Object> parentTF;
+    FIELDS(lookDir, parentTF)
+
+    void enable() override {
+        constexpr vec3 ways[] = {{1, 0, 0}, {-1, 0, 0}, {0, 0, 1}, {0, 0, -1}};
+        parentTF->setRotation(lookRotation(ways[int(lookDir)]));
+    }
+};
+COMPONENT(SetRotation, Component)
+
+// Leads something along a way, and is gone at its end.
+class GuidingLine : public PathBase {};
+COMPONENT(GuidingLine, PathBase)
+
+class SetGuide : public Component {
+public:
+    Ref<GuidingLine> guidingLine;
+    Ref<Object> target;
+    bool isLookat = false;
+    Ref<Object> lookatTarget;  // this turns to it meanwhile
+    FIELDS(guidingLine, target, isLookat)
+    OPTIONAL_FIELDS(lookatTarget)
+
+    void enable() override {
+        guidingLine->SetPathMove(*target, {this, [this] { object().setActive(false); }});
+    }
+    void frame() override {
+        if (isLookat && lookatTarget)
+            object().setRotation(lookRotation(lookatTarget->position() - object().position()));
+    }
+};
+COMPONENT(SetGuide, Component)
+
+// ---------------------------------------------------------------- how the hero shows
+
+class SetPlayerAnim : public Component {
+public:
+    PlayerStateType stateType = PlayerStateType::Move;
+    FIELDS(stateType)
+
+    void enable() override {
+        if (Player::Instance) Player::Instance->SetAnimation(stateType);
+    }
+};
+COMPONENT(SetPlayerAnim, Component)
+
+class SetPlayerVisible : public Component {
+public:
+    bool isShow = true;
+    float delay = -1;  // seconds
+    FIELDS(isShow, delay)
+
+    void enable() override {
+        const Ref<Player> hero = Player::Instance;
+        if (!hero) return;
+        const bool isShown = isShow;
+        if (delay > 0)
+            Tool::SetCoroutine(*hero, {&*hero, [hero, isShown] { hero->SetBody(isShown); }}, delay);
+        else
+            hero->SetBody(isShown);
+    }
+};
+COMPONENT(SetPlayerVisible, Component)
+
+// Lightning between the hero and the enemy that he holds, one for each point at which it is held.
+class SetCatchLight : public Component {
+public:
+    bool isShow = true;
+    FIELDS(isShow)
+
+    void enable() override {
+        const Ref<Player> hero = Player::Instance;
+        if (!hero) return;
+        const bool isOn = isShow && hero->catchEnemy;
+        const size_t points = isOn ? hero->catchEnemy->catchPoints.size() : hero->catchLightingTfs.size();
+        for (size_t i = 0; i < std::min(points, hero->catchLightingTfs.size()); ++i)
+            hero->catchLightingTfs[i]->setActive(isOn);
+    }
+};
+COMPONENT(SetCatchLight, Component)
+
+class SetSkillHide : public Component {
+public:
+    float FireTime = 0;  // seconds until it hides itself
+    bool isHideWithTime = true;
+    FIELDS(FireTime, isHideWithTime)
+
+    void enable() override { left = FireTime; }
+    void frame() override {
+        if (isHideWithTime && (left -= Time::gameStep()) <= 0) object().setActive(false);
+    }
+
+private:
+    float left = 0;
+};
+COMPONENT(SetSkillHide, Component)
