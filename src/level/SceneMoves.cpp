@@ -23,6 +23,7 @@ protected:
     }
     Tween way;
 };
+COMPONENT(SceneMove, Component)
 
 class DoMoveControl : public SceneMove {
 public:
