@@ -152,10 +152,10 @@ public:
     enum class AnimatorShowType { ALWAYS = 0, INTERVAL_PLAY = 1, INTERVAL_APPEAR = 2 };
     Ref<Animator> thisAni;
     AnimatorShowType aniShowType = AnimatorShowType::ALWAYS;
-    float startTime = 0;        // seconds before it begins
-    float continueTimes = 1;    // plays of the clip at a time
-    float intervalTime = 0;     // seconds between them
-    bool beAlwaysShow = true;   // it is seen before it begins
+    float startTime = 0;       // seconds before it begins
+    float continueTimes = 1;   // plays of the clip at a time
+    float intervalTime = 0;    // seconds between them
+    bool beAlwaysShow = true;  // it is seen before it begins
     FIELDS(thisAni, aniShowType, startTime, continueTimes, intervalTime, beAlwaysShow)
 
     void enable() override { start(run()); }

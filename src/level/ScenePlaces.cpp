@@ -37,7 +37,8 @@ public:
     void enable() override {
         const Ref<Player> hero = Player::Instance;
         if (!hero) return;
-        const vec3 away = disPosition * vec3(1, 1, hero->isLookRight ? 1 : -1), from = hero->object().position();
+        const vec3 away = disPosition * vec3(1, 1, hero->isLookRight ? 1 : -1),
+                   from = hero->object().position();
         place = beGround ? vec3(from.x + away.x, away.y, from.z + away.z) : from + away;
         object().setPosition(place);
     }
