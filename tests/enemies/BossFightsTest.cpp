@@ -39,8 +39,13 @@ protected:
     void fight(EnemyType kind, const std::vector<std::string>& wanted) {
         std::string name(enumName(kind));
         LevelManger& level = *LevelManger::Instance;
+        bool isComing = false;
         playUntil(name + "'s entrance", 90, [&] {
             fighter.play();
+            if (!isComing && bossInSight() && bossInSight()->isStopAnimator) {  // while his name shows
+                isComing = true;
+                picture(name + " comes");
+            }
             return bossInSight() && bossInSight()->isBorned;
         });
         if (HasFatalFailure()) return;

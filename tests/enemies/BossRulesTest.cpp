@@ -1,0 +1,73 @@
+#include "../enemy_states/EnemyStateFixture.h"
+#include "combat/Strike.h"
+#include "enemies/bosses/Durmoth.h"
+#include "enemies/bosses/Voltrassa.h"
+
+// Bosses of the game's content against a hero who only stands there.
+class BossRules : public EnemyStateFixture {
+protected:
+    template <class Kind>
+    Ref<Kind> enter(const char* name) {
+        Ref<Kind> boss = Template(name).createAt({0, 0, 8})->get<Kind>();
+        EnemyClass entry;
+        entry.parttenCount = 2;
+        boss->SpawnInit(entry);
+        for (int left = 600; left > 0 && !boss->isBorned; --left)
+            Frame::step();
+        EXPECT_TRUE(boss->isBorned);
+        boss->attackCD = boss->curAttackCD = boss->curSkillCD = never;  // it has time for all else
+        return boss;
+    }
+    static void strike(Enemy& boss, float share) {
+        boss.ReceiveAttack(Strike::plain(boss.HP * share, HurtType::None));
+    }
+};
+
+TEST_F(BossRules, NothingButTheFallFollowsTheBlowsOfAQte) {
+    Ref<Boss> boss = enter<Boss>("Prefab/Bosses/DarkGorrel");
+    boss->isQteRun = true;
+    strike(*boss, 0.6f);
+    EXPECT_EQ(boss->index, 0);
+    EXPECT_EQ(boss->waitingPattern, 1);
+    strike(*boss, 0.6f);
+    seconds(1);
+    EXPECT_NE(boss->curStateType, StateType::Dead);  // high in the sky
+    boss->isQteRun = false;
+    EXPECT_TRUE(reaches(*boss, StateType::Dead, 1));
+}
+
+TEST_F(BossRules, WeaknessEndsInTimeWhateverTheBossDoes) {
+    Ref<Boss> boss = enter<Boss>("Prefab/Bosses/HolvarenBoss");
+    boss->SetWeak();
+    boss->ChangeState(StateType::Attack);
+    seconds(boss->weakTmAfterAnger + 0.1f);
+    EXPECT_FALSE(boss->isWeak);
+}
+
+TEST_F(BossRules, AFifthOfItsHitPointsTakesVoltrassaUpAndAnotherDown) {
+    Ref<Voltrassa> boss = enter<Voltrassa>("Prefab/Bosses/Voltrassa");
+    strike(*boss, 0.1f);
+    EXPECT_FALSE(boss->isCanSetFly);
+    strike(*boss, 0.1f);
+    EXPECT_TRUE(reaches(*boss, StateType::Fly, 10));
+    seconds(1);
+    EXPECT_GT(boss->object().position().y, 1);
+    strike(*boss, 0.21f);
+    EXPECT_EQ(boss->curStateType, StateType::HurtDown);
+    EXPECT_TRUE(reaches(*boss, StateType::DownDizziness));
+    EXPECT_TRUE(boss->isGround);
+}
+
+TEST_F(BossRules, DurmothLeapsBackFromBlowsToHisFrontOnly) {
+    Ref<Durmoth> boss = enter<Durmoth>("Prefab/Bosses/Durmoth");
+    boss->backJumpRate = 1;
+    boss->ChangeState(StateType::Move);
+    boss->object().setAngles({0, 0, 0});  // his back to the hero
+    strike(*boss, 0.01f);
+    EXPECT_LT(boss->curHp, boss->HP);
+    float left = boss->curHp;
+    boss->LookTarget();
+    strike(*boss, 0.01f);
+    EXPECT_EQ(boss->curHp, left);
+    EXPECT_EQ(boss->curStateType, StateType::BackJump);
+}
