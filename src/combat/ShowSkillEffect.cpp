@@ -4,6 +4,7 @@
 #include "engine/physics/Physics.h"
 #include "framework/ResourcePool.h"
 #include "framework/Tool.h"
+#include "level/ParticleMirror.h"
 
 // In a step of a skill: shows effects, those on the fighter and new ones. An interrupt of the skill hides
 // them.
@@ -52,7 +53,9 @@ private:
             } else {
                 shown = ResourcePool::Instance().Spawn(effect.Obj, point, facing);
             }
-            if (shown) GetOrAddComponent<SkillControl>(*shown).Init(skill, true);
+            if (!shown) continue;
+            GetOrAddComponent<SkillControl>(*shown).Init(skill, true);
+            if (Ref<ParticleMirror> mirrored = shown->get<ParticleMirror>()) mirrored->SetPlayer(roleBase);
         }
     }
 

@@ -1,0 +1,155 @@
+#include "level/EnvirmentManager.h"
+
+#include "combat/Player.h"
+#include "engine/animation/Tween.h"
+#include "engine/draw/ScreenEffect.h"
+#include "framework/TimeScale.h"
+#include "framework/Tool.h"
+#include "level/CameraManager.h"
+
+COMPONENT(EnvirmentManager, Component)
+
+Ref<EnvirmentManager> EnvirmentManager::instance;
+
+void EnvirmentManager::firstFrame() {
+    for (auto& parent : sceneParents)
+        if (!sky) sky = parent->getBelow<Sky>();
+    if (sky) first = before = latest = {sky->fog, sky->fogColor, sky->fogStart, sky->fogEnd};
+}
+
+void EnvirmentManager::AddParent(Ref<Object> parent, bool clearBefore) {
+    if (clearBefore) sceneParents.clear();
+    sceneParents.push_back(parent);
+}
+
+// What came since the last change is scenery, too.
+void EnvirmentManager::tint(const Color& target, float speed) {
+    std::vector<Ref<Renderer>> scenery;
+    for (auto& parent : sceneParents)
+        if (parent) std::ranges::copy(parent->allBelow<Renderer>(true), std::back_inserter(scenery));
+    Tweens::stop(*this);
+    Tweens::color(*this, now, target, speed, [this, scenery](const Color& color) {
+        now = color;
+        for (auto& part : scenery)
+            if (part) part->material.set(part->material.has("_Tint") ? "_Tint" : "_TintColor", color);
+    }).realTime();
+}
+
+void EnvirmentManager::SetColor(const Color& color, const SceneFogConfig& fogData, float speed,
+                                float duration) {
+    tint(color, speed);
+    SetFog(fogData, speed);
+    goingBack.stop();
+    goingBack = Tool::SetCoroutine(
+        *this, [this, speed] { Rest(speed); }, duration, true);
+}
+
+void EnvirmentManager::SetFog(const SceneFogConfig& data, float speed) {
+    before = std::exchange(latest, data);
+    if (!sky) return;
+    sky->fog = data.isOpen;
+    const float start = sky->fogStart, end = sky->fogEnd;
+    Tweens::color(*sky, sky->fogColor, data.fogColor, speed, [this](const Color& color) {
+        sky->fogColor = color;
+    }).realTime();
+    Tweens::number(*sky, 0, 1, speed, [this, data, start, end](float share) {
+        sky->fogStart = glm::mix(start, data.startDis, share);
+        sky->fogEnd = glm::mix(end, data.endDis, share);
+    }).realTime();
+}
+
+void EnvirmentManager::SwitchFog(bool isOpen) {
+    if (sky) sky->fog = latest.isOpen = isOpen;
+}
+
+void EnvirmentManager::ResumeFog() {
+    SetFog(before, 0);
+}
+
+void EnvirmentManager::Rest(float speed) {
+    tint(Color(), speed);
+    SetFog(first, speed);
+}
+
+void EnvirmentManager::StartTimeScale(float timeScale, float duration) {
+    endTimeScale();
+    isStopped = timeScale <= 0;
+    isSlow = !isStopped;
+    if (isStopped)
+        TimeScale::SetPause(true);
+    else
+        Time::setSlowMotion(timeScale);
+    timeEffect = Tool::SetCoroutine(*this, Action<>(this, &EnvirmentManager::endTimeScale), duration, true);
+}
+
+void EnvirmentManager::endTimeScale() {
+    timeEffect.stop();
+    if (std::exchange(isStopped, false)) TimeScale::SetPause(false);
+    if (std::exchange(isSlow, false)) Time::setSlowMotion(1);
+}
+
+// ---------------------------------------------------------------- what skills carry
+
+enum class EnvirmentEffectType { none = 0, 时间特效 = 1, 相机特效 = 2, 场景特效 = 3 };  // time, camera, scene
+
+// Changes the whole scene while a hero shows this.
+class ShowEnvirmentEffect : public Component {
+public:
+    struct EnvirmentEffectConfig {
+        EnvirmentEffectType envirmentType = EnvirmentEffectType::none;
+        float speed = 0.3f, duration = 1;  // seconds on the way, and until it goes back
+        SceneFogConfig fogConfig;
+        Color targetColor;
+        std::string cameraEffect;  // of the picture: a ScreenEffect's class
+        float timeScale = 1;
+        FIELDS(envirmentType, speed, duration, fogConfig, targetColor, cameraEffect, timeScale)
+    };
+    std::vector<EnvirmentEffectConfig> envirmentConfigs;
+    FIELDS(envirmentConfigs)
+
+    void enable() override {
+        Ref<Player> hero = object().getUpward<Player>();
+        Ref<EnvirmentManager> scene = EnvirmentManager::instance;
+        if (!hero) return;
+        for (const EnvirmentEffectConfig& effect : envirmentConfigs) {
+            if (effect.envirmentType == EnvirmentEffectType::相机特效)
+                showPicture(effect);
+            else if (!scene)
+                continue;
+            else if (effect.envirmentType == EnvirmentEffectType::时间特效)
+                scene->StartTimeScale(effect.timeScale, effect.duration);
+            else if (effect.envirmentType == EnvirmentEffectType::场景特效)
+                scene->SetColor(effect.targetColor, effect.fogConfig, effect.speed, effect.duration);
+        }
+    }
+
+private:
+    // It ends with the hero's roll, or sooner.
+    static void showPicture(const EnvirmentEffectConfig& config) {
+        Ref<CameraManager> camera = CameraManager::Instance;
+        const Type* type = Type::find(config.cameraEffect);
+        if (!camera || !type) return Log::error("there is no picture effect {}", config.cameraEffect);
+        Ref<Component> effect = camera->MainCamera->object().add(*type);
+        camera->listMono.push_back(effect);
+        Tool::SetCoroutine(
+            *camera,
+            [effect, camera] {
+                std::erase(camera->listMono, effect);
+                if (effect) Object::destroyComponent(*effect);
+            },
+            config.duration, true);
+    }
+};
+COMPONENT(ShowEnvirmentEffect, Component)
+
+class ShowEffects : public Component {
+public:
+    std::vector<Ref<Object>> effects;
+    FIELDS(effects)
+
+    void enable() override {
+        for (auto& effect : effects)
+            effect->setActive(true);
+    }
+};
+COMPONENT(ShowEffects, Component)
