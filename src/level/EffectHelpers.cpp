@@ -1,13 +1,13 @@
 // Scripts that place, mirror, time and fade effects.
 #include "combat/Player.h"
 #include "combat/RoleSpawn.h"
+#include "enemies/Enemy.h"
 #include "engine/animation/Tween.h"
 #include "engine/content/Template.h"
 #include "engine/draw/Mesh.h"
 #include "engine/draw/Particles.h"
 #include "framework/ResourcePool.h"
 #include "level/LevelManger.h"
-#include "enemies/Enemy.h"
 #include "level/ParticleMirror.h"
 
 COMPONENT(ParticleMirror, Component)
