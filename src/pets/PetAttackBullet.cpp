@@ -3,6 +3,7 @@
 #include "enemies/Enemy.h"
 #include "framework/ResourcePool.h"
 #include "level/LevelManger.h"
+#include "pets/Pet.h"
 #include "pets/PetBulletMgr.h"
 #include "pets/PetRow.h"
 
@@ -69,7 +70,8 @@ private:
 
     void creatBullet(const BulletType& kind) {
         if (!roleBase || roleBase->petId() < 0) return;
-        damagePoint->Value = float(petRow(roleBase->petId()).atk);
+        const Pet* pet = castTo<Pet>(*roleBase);  // its stars count, too
+        damagePoint->Value = pet ? pet->AttackBase : float(petRow(roleBase->petId()).atk);
         Ref<Object> bullet =
             ResourcePool::Instance().Spawn(kind.BulletObj, FirePoint->position(), FirePoint->rotation());
         if (!bullet) return;
