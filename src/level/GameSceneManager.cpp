@@ -237,6 +237,7 @@ void GameSceneManager::InstatiatePet(int num) {
         curPet = pet->object();
         curPet->setActive(true);
         curPet->setPosition(place);
+        if (pet->stateType == PlayerStateType::ComeBack) pet->SetAnimation(PlayerStateType::ComeIn);
         return;
     }
     int id = data.curPetArray.at(size_t(num));

@@ -6,27 +6,43 @@
 
 COMPONENT(AidBrain, ATBrain)
 
+void AidBrain::frame() {
+    // One that fell into a pit comes back, also when the doors have closed meanwhile.
+    constexpr float levelBelow = 20;
+    std::optional<vec3> point = place();
+    Object& own = roleSelf->object();
+    if (point && roleSelf->stateType == PlayerStateType::Move &&
+        std::abs(point->y - own.position().y) > levelBelow)
+        own.setPosition(*point);
+    ATBrain::frame();
+}
+
+// Its own place beside the hero. None while a QTE has lifted him out of the scene.
+std::optional<vec3> AidBrain::place() const {
+    Ref<Player> hero = Player::Instance;
+    int number = roleSelf->curArrayIndex;
+    if (!hero || hero->stateType == PlayerStateType::QTE || number < 0 || number >= int(hero->PetTF.size()))
+        return {};
+    return hero->PetTF[size_t(number)]->position();
+}
+
 void AidBrain::MoveOutSide() {
-    constexpr float levelBelow = 20, near = 5, laneWidth = 0.5f;
+    constexpr float near = 5, laneWidth = 0.5f;
     bool isLocked = LevelManger::Instance->isInAttackRoom;
     if (roleSelf->stateType == PlayerStateType::ComeBack ||
         (isLocked && roleSelf->stateType != PlayerStateType::Move))
         return;
     if (attackBuilding()) return;
 
-    int place = roleSelf->curArrayIndex;
-    if (!Player::Instance || place < 0 || place >= int(Player::Instance->PetTF.size())) return;
-    vec3 point = Player::Instance->PetTF[size_t(place)]->position();
     Object& own = roleSelf->object();
-    vec3 way = point - own.position();
-    if (std::abs(way.y) > levelBelow) {
-        own.setPosition(point);
-    } else if (std::abs(way.z) > near) {
+    std::optional<vec3> point = place();
+    vec3 way = point ? *point - own.position() : vec3(0);
+    if (std::abs(way.z) > near) {
         roleSelf->SetMove(way.z < 0 ? -1.f : 1.f);
         if (std::abs(way.x) > laneWidth) {
-            Tool::SetPositionX(own, point.x);
+            Tool::SetPositionX(own, point->x);
         } else if (std::abs(way.z) > distanceZ) {
-            own.setPosition(point);
+            own.setPosition(*point);
             roleSelf->SetAnimation(PlayerStateType::Move);
         }
     }

@@ -64,7 +64,8 @@ STATE_BEHAVIOUR(AnimatorPetAdsorption, StateBehaviour)
 class AnimatorPetComeIn : public AnimatorPlayerComeIn {
 protected:
     void onEnter() override {
-        role->object().setLocalScale(vec3(1));  // it had shrunk when it went
+        Tweens::stop(role->object());  // it had shrunk when it went, or still does
+        role->object().setLocalScale(vec3(1));
         AnimatorPlayerComeIn::onEnter();
     }
 };

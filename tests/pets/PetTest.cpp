@@ -62,6 +62,22 @@ TEST_F(PetTest, IsPushedByHitsAndGoesOn) {
     EXPECT_EQ(pet->stateType, PlayerStateType::WillDead);
 }
 
+TEST_F(PetTest, ComesBackToTheHero) {
+    // Called again while it shrinks
+    pet->SetAnimation(PlayerStateType::ComeBack);
+    seconds(0.7f);
+    GameSceneManager::Instance->InstatiatePet(0);
+    seconds(1.5f);
+    EXPECT_EQ(pet->stateType, PlayerStateType::Move);
+    EXPECT_EQ(pet->object().localScale(), vec3(1));
+
+    // It fell into a pit before the doors closed
+    level->isInAttackRoom = true;
+    pet->object().setPosition({0, -3, 0});
+    seconds(2);
+    EXPECT_NEAR(pet->object().position().y, height(), 0.1f);
+}
+
 TEST_F(PetTest, JoinsTheHeroAtTheEndOfABoss) {
     Template("Managers/SoundManager").create();
     float ground = pet->object().position().y;
