@@ -12,6 +12,7 @@ public:
     FIELDS(CurPet, adsorbR)
 
     void frame() override {
+        if (isTakenAway()) return object().setActive(false);
         auto enemies = LevelManger::Instance->LevelEnemys;
         for (auto& enemy : enemies)
             if (enemy && CurPet->BeAttackEnemy(*enemy, adsorbR, false)) SetAdsorbEnemy(*enemy);
@@ -27,10 +28,15 @@ public:
     // The pet is free again, also when it was cut short.
     void disable() override {
         Suction::disable();
-        if (CurPet && CurPet->running() && !CurPet->beDead()) CurPet->SetAdsorption(false, {});
+        if (CurPet && CurPet->running() && !CurPet->beDead() && !isTakenAway()) CurPet->SetAdsorption(false, {});
     }
 
 private:
+    // Its time is over, or it joins the hero at the end of a boss.
+    bool isTakenAway() const {
+        return CurPet->stateType == PlayerStateType::ComeBack || CurPet->stateType == PlayerStateType::QTE;
+    }
+
     void SetAdsorbEnemy(Enemy& enemy) {
         if (has(enemy) || !enemy.GetIsCanBeAdsorption()) return;
         adsorbEnemyList.push_back(enemy);
