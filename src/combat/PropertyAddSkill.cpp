@@ -1,13 +1,14 @@
 #include "combat/Player.h"
 #include "combat/Strike.h"
 #include "config/HeroRows.h"
+#include "framework/ResourcePool.h"
 #include "pets/PetShield.h"
 
 // In a step of a skill of the hero or a pet: heals the hero again and again, and shields him. The table says
 // how much.
 class PropertyAddSkill : public Component {
 public:
-    Ref<Object> shieldObj;                 // with a PetShield
+    Template shieldObj;                    // with a PetShield
     float ContinueTm = 1, IntervalTm = 1;  // how long it heals, and from one time to the next, in seconds
     FIELDS(shieldObj, ContinueTm, IntervalTm)
 
@@ -17,15 +18,13 @@ public:
         if (!healer || !Player::Instance) return;  // a model that a menu shows
         readTable(*healer);
         heal();
-        Player& hero = *Player::Instance;
         if (petShieldAdd <= 0) return;
-        Ref<PetShield> shield = hero.petShield ? hero.petShield : ownShield();
-        if (!shield) return;
-        shield->object().setParent(hero.object(), Keep::World);  // it stays when a pet leaves
-        shield->object().setPosition(hero.object().position());
-        shield->curLife = petShieldAdd;
-        shield->ShieldContinueTm = petShieldContinueTm;
-        shield->object().setActive(true);
+        Player& hero = *Player::Instance;
+        if (!hero.petShield)
+            ResourcePool::Instance().Spawn(shieldObj, hero.object().position(), {1, 0, 0, 0}, hero.object());
+        if (!hero.petShield) return;
+        hero.petShield->curLife = petShieldAdd;
+        hero.petShield->ShieldContinueTm = petShieldContinueTm;
     }
     void frame() override {
         if (Time::game() >= tempIntervalTm) heal();
@@ -49,7 +48,6 @@ private:
         petShieldAdd = amount(1);
         petShieldContinueTm = isRestoring ? shieldTime : 0;
     }
-    Ref<PetShield> ownShield() const { return shieldObj ? shieldObj->get<PetShield>() : Ref<PetShield>(); }
     void heal() {
         tempIntervalTm = Time::game() + IntervalTm;
         if (hpAdd > 0) Player::Instance->SetAddHp(hpAdd);

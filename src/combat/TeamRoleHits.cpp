@@ -90,7 +90,7 @@ void TeamRole::takeDamage(float loss, bool mayHurt) {
     petShield->curLife -= loss;
     if (petShield->curLife > 0) return;
     if (curSpecialType != SpecialType::BindStart) curHp += petShield->curLife;
-    petShield->object().setActive(false);
+    std::exchange(petShield, {})->object().setActive(false);
 }
 
 // The grab on it may allow no other change.
