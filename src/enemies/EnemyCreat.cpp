@@ -12,7 +12,9 @@
 #include "framework/Tool.h"
 #include "framework/UIManager.h"
 #include "level/CameraManager.h"
+#include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
+#include "pets/Pet.h"
 
 COMPONENT(EnemyCreat, Component)
 
@@ -121,11 +123,14 @@ void EnemyCreat::frame() {
         SetAttackUnLock();
 }
 
-// Nobody interrupts a finisher.
+// Nobody interrupts a finisher, be it a pet's.
 bool EnemyCreat::isHeroBusy() const {
-    Ref<Player> hero = Player::Instance;
-    return hero &&
-           (hero->stateType == PlayerStateType::FatalSkill || hero->stateType == PlayerStateType::QTE);
+    auto isBusy = [](const Ref<TeamRole>& role) {
+        return role && role->running() &&
+               (role->stateType == PlayerStateType::FatalSkill || role->stateType == PlayerStateType::QTE);
+    };
+    return isBusy(Player::Instance) ||
+           (GameSceneManager::Instance && std::ranges::any_of(GameSceneManager::Instance->listGamePet, isBusy));
 }
 
 void EnemyCreat::createEnemyWithWaves() {
