@@ -48,7 +48,7 @@ public:
     Ref<RoleBase> roleBase;
     OPTIONAL_FIELDS(roleBase)
 
-    float FireTime = 0;  // seconds until a pet may use it again. Kept by the pet
+    float FireTime = 0;  // seconds until a brain may use it again
 
     // What an interrupt puts back. Registering twice counts once.
     void Register(Ref<SkillControl> skillCtl);

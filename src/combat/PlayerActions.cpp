@@ -22,6 +22,7 @@ bool Player::SetSkill(int skill) {
         default:
             return false;
     }
+    startSkillCD(skill);
     CurSkill = getPetSkillId(skill);
     jumpCount = 0;
     if (skills.at(size_t(CurSkill)).isSetPetSkillWhenStart)

@@ -214,6 +214,7 @@ public:
     virtual bool SetSkill(int skill) { return false; }  // false when it can't
     int getPetSkillId(int id) const;  // button 2 stands for the skill made for the pet that joins in
     void SetPetSkill();               // a skill with the big pet that belongs to it
+    // Seconds until its brain may use a skill again. Each use starts them.
     float CheckSkillCD(int skill) const { return skills.at(size_t(skill)).MidSkill->FireTime; }
 
     // --- a brain may play it in the player's place. Companion pets always have one
@@ -425,6 +426,7 @@ protected:
 
     // --- rules that several operations share
     bool isAble() const;  // it lives, is free and may act
+    void startSkillCD(int skill);
     bool isPet() const { return roleBaseType == RoleBaseType::Pet; }
     void reliveAlone(bool isRelive);
     // The damage of a hit or tick. A shield takes it first; without one it may be refused.

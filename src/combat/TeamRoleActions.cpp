@@ -113,6 +113,11 @@ void TeamRole::SetPetSkill() {
         PlayerManager::Instance->SetWithPetSkill(petId(), skill.petSkillIndex, skill.petDir, false);
 }
 
+void TeamRole::startSkillCD(int skill) {
+    NormalSkill& clock = *skills.at(size_t(skill)).MidSkill;
+    clock.FireTime = clock.skillCd;
+}
+
 int TeamRole::getPetSkillId(int id) const {
     constexpr int petButton = 2;
     if (id != petButton) return id;

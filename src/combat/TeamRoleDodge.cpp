@@ -83,7 +83,7 @@ bool TeamRole::BeDodgeAttack() {
 }
 
 bool TeamRole::Rolling() {
-    isRollDrog = true;
+    isStartRoll = isRollDrog = true;
     hurtTime = 0;
     playerRushAttack->object().setActive(true);
     playerRushAttack->SkillSteps.at(0).skillStepTF->setActive(true);

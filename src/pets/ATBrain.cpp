@@ -126,7 +126,8 @@ int ATBrain::findReadySkill() const {
     bool isFree =
         roleSelf->stateType == PlayerStateType::Move || roleSelf->stateType == PlayerStateType::Attack;
     if (!isFree || !CheckEnemyByDistance(roleSelf->skillDistanceAttack)) return -1;
-    for (int slot = 0; slot < int(roleSelf->skills.size()); ++slot)
+    constexpr int mostSkills = 3;  // heroes have more records, which belong to their pets
+    for (int slot = 0; slot < std::min(mostSkills, int(roleSelf->skills.size())); ++slot)
         if (roleSelf->CheckSkillCD(slot) <= 0) return slot;
     return -1;
 }

@@ -27,6 +27,7 @@ void Pet::firstFrame() {
 }
 
 void Pet::disable() {
+    if (isStartRoll) CloseRoll();
     if (LevelManger::Instance && Player::Instance) LevelManger::Instance->LookAllEnemy();
 }
 
@@ -72,8 +73,7 @@ bool Pet::SetSkill(int skill) {
                   stateType == PlayerStateType::Jump || stateType == PlayerStateType::Hurt;
     if (skill < ownSkills && !isFree) return false;
 
-    NormalSkill& clock = *skills[size_t(skill)].MidSkill;
-    clock.FireTime = clock.skillCd;
+    startSkillCD(skill);
     CurSkill = getPetSkillId(std::min(skill, 1));
     jumpCount = 0;
 
