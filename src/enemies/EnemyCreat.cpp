@@ -129,8 +129,8 @@ bool EnemyCreat::isHeroBusy() const {
         return role && role->running() &&
                (role->stateType == PlayerStateType::FatalSkill || role->stateType == PlayerStateType::QTE);
     };
-    return isBusy(Player::Instance) ||
-           (GameSceneManager::Instance && std::ranges::any_of(GameSceneManager::Instance->listGamePet, isBusy));
+    return isBusy(Player::Instance) || (GameSceneManager::Instance &&
+                                        std::ranges::any_of(GameSceneManager::Instance->listGamePet, isBusy));
 }
 
 void EnemyCreat::createEnemyWithWaves() {

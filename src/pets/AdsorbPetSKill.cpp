@@ -28,7 +28,8 @@ public:
     // The pet is free again, also when it was cut short.
     void disable() override {
         Suction::disable();
-        if (CurPet && CurPet->running() && !CurPet->beDead() && !isTakenAway()) CurPet->SetAdsorption(false, {});
+        if (CurPet && CurPet->running() && !CurPet->beDead() && !isTakenAway())
+            CurPet->SetAdsorption(false, {});
     }
 
 private:
