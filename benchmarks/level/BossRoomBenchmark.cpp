@@ -39,6 +39,7 @@ void boss_room(benchmark::State& state, const char* boss) {
     for (auto _ : state)
         fight();
     state.counters["enemies"] = double(LevelManger::Instance->LevelEnemys.size());
+    state.counters["combo"] = LevelManger::Instance->curPlayerMaxComboNum;
     endGame();
 }
 BENCHMARK_CAPTURE(boss_room, HolvarenBoss, "Prefab/Bosses/HolvarenBoss")->Unit(benchmark::kMicrosecond);
