@@ -80,6 +80,7 @@ protected:
             EXPECT_TRUE(shown.acts.contains(act)) << name << " didn't show " << act;
         fmt::print("{}: {:.0f} s, {}\n", name, Time::game() - begun, fmt::join(shown.acts, ", "));
         EXPECT_EQ(level.CurKillEnemyTypes[kind], 1);
+        EXPECT_NEAR(Player::Instance->object().position().x, 0, 0.01) << name << " pushed him off his lane";
     }
 
     // Jumps at who flies out of reach, and doesn't leave the fight to his partner, whom nobody catches.

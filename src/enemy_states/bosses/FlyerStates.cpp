@@ -1,12 +1,14 @@
 #include "enemy_states/bosses/FlyerStates.h"
 
 #include "combat/Player.h"
+#include "config/ConstData.h"
 #include "enemies/bosses/Nethrax.h"
 #include "enemies/bosses/Voltrassa.h"
 #include "enemy_states/BackNormalEnemy.h"
 #include "enemy_states/EntranceStates.h"
 #include "enemy_states/HurtStates.h"
 #include "enemy_states/MovementStates.h"
+#include "engine/physics/Physics.h"
 #include "framework/Tool.h"
 #include "level/GroundBoard.h"
 
@@ -37,8 +39,10 @@ void FlightBehaviour::onFrame() {
 }
 
 float FlightBehaviour::height() const {
-    vec3 place = enemy->object().position();
-    return place.y - enemy->GetPoint(place).y;
+    constexpr float farthest = 40;
+    RayHit ground =
+        Physics::ray(enemy->object().position(), {0, -1, 0}, farthest, ConstData::GroundLayerMask);
+    return ground ? enemy->object().position().y - ground.point.y : 0;
 }
 
 void FlightBehaviour::bob() {
