@@ -1,5 +1,6 @@
 #include "../level/LevelRun.h"
 #include "enemies/Dog.h"
+#include "enemies/troops/DefenseEnemy.h"
 #include "engine/core/Random.h"
 #include "level/CameraManager.h"
 #include "level/GameSceneManager.h"
@@ -22,6 +23,9 @@ protected:
     void look() {
         for (auto& enemy : LevelManger::Instance->LevelEnemys)
             shown.insert(fmt::format("{} {}", enumName(enemy->enemyType), enumName(enemy->curStateType)));
+        for (auto& enemy : LevelManger::Instance->LevelEnemys)
+            if (Ref<DefenseEnemy> bearer = enemy->object().get<DefenseEnemy>(); bearer && bearer->defenseObj)
+                if (bearer->curDefenseLife < float(bearer->shieldValue)) shown.insert("Olverast's shield struck");
         shown.insert(fmt::format("hero {}", enumName(Player::Instance->stateType)));
     }
 
@@ -90,6 +94,9 @@ TEST_F(TroopRun, all_troops) {
               {"Tyrvane Attack", "Tyrvane Skill", "Tyrvane FindTarget", "Tyrvane Bite", "hero BeBitten"});
     clearRoom("hidden dog",
               {"Sablethorn SneakWalk", "Sablethorn Attack", "hero Adsorption", "Sablethorn Bite"});
+    fighter.prey = EnemyType::Olverast;
+    clearRoom("shield bearer", {"Olverast FindTarget", "Olverast DefenseState", "Olverast Attack", "Tamberic Attack"},
+              {"Olverast's shield struck", "Olverast Hurt"});
 }
 
 // What a bite ends with, whoever ends it: he is free, nobody asks for taps any more, and the camera follows
@@ -158,4 +165,4 @@ TEST_P(TroopLevel, is_won_by_fighting) {
     });
     fmt::print("level {}: {:.0f} s\n", GetParam(), LevelManger::Instance->curLevelUsedTm);
 }
-INSTANTIATE_TEST_SUITE_P(Levels, TroopLevel, testing::Values(6, 7, 8, 21), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Levels, TroopLevel, testing::Values(2, 6, 7, 8, 21), testing::PrintToStringParamName());

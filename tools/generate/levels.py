@@ -37,7 +37,7 @@ LEVELS = (
     # Chapter 1
     Level("Meadow", "Road0", opening="Meadow"),
     Level("Meadow", "Road1"),
-    Level("Meadow", "Road2"),
+    Level("Meadow", "Road2Shield"),
     Level("Meadow", "Road3"),
     chapter_end("Meadow", "Ombrekk"),
     # Chapter 2
