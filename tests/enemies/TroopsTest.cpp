@@ -25,7 +25,8 @@ protected:
             shown.insert(fmt::format("{} {}", enumName(enemy->enemyType), enumName(enemy->curStateType)));
         for (auto& enemy : LevelManger::Instance->LevelEnemys)
             if (Ref<DefenseEnemy> bearer = enemy->object().get<DefenseEnemy>(); bearer && bearer->defenseObj)
-                if (bearer->curDefenseLife < float(bearer->shieldValue)) shown.insert("Olverast's shield struck");
+                if (bearer->curDefenseLife < float(bearer->shieldValue))
+                    shown.insert("Olverast's shield struck");
         shown.insert(fmt::format("hero {}", enumName(Player::Instance->stateType)));
     }
 
@@ -95,7 +96,8 @@ TEST_F(TroopRun, all_troops) {
     clearRoom("hidden dog",
               {"Sablethorn SneakWalk", "Sablethorn Attack", "hero Adsorption", "Sablethorn Bite"});
     fighter.prey = EnemyType::Olverast;
-    clearRoom("shield bearer", {"Olverast FindTarget", "Olverast DefenseState", "Olverast Attack", "Tamberic Attack"},
+    clearRoom("shield bearer",
+              {"Olverast FindTarget", "Olverast DefenseState", "Olverast Attack", "Tamberic Attack"},
               {"Olverast's shield struck", "Olverast Hurt"});
 }
 
@@ -165,4 +167,5 @@ TEST_P(TroopLevel, is_won_by_fighting) {
     });
     fmt::print("level {}: {:.0f} s\n", GetParam(), LevelManger::Instance->curLevelUsedTm);
 }
-INSTANTIATE_TEST_SUITE_P(Levels, TroopLevel, testing::Values(2, 6, 7, 8, 21), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Levels, TroopLevel, testing::Values(2, 6, 7, 8, 21),
+                         testing::PrintToStringParamName());

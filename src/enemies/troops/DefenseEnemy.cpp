@@ -1,8 +1,8 @@
 #include "enemies/troops/DefenseEnemy.h"
 
-#include "engine/services/Sound.h"
 #include "enemies/troops/RemoteEnemy.h"
 #include "enemies/troops/Shield.h"
+#include "engine/services/Sound.h"
 #include "framework/ResourcePool.h"
 #include "level/LevelManger.h"
 

@@ -2,7 +2,8 @@
 #include "engine/content/Template.h"
 #include "framework/Game.h"
 
-// The wall that a shield bearer plants. It looks along +z or −z. A hero who stands in its place is pushed out.
+// The wall that a shield bearer plants. It looks along +z or −z. A hero who stands in its place is pushed
+// out.
 class Shield : public Component {
 public:
     vec3 lookRRotation{0}, lookLRotation{0};  // angles of its body when it looks along +z, and along −z
