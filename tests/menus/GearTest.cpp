@@ -111,6 +111,13 @@ TEST_F(Gear, gear_grows) {
     closeNews();
     pressBack();
     waitFor(EnumUIType::PanelSelectZandor);
+    run(0.6f);
+    click("btnWeapon");
+    waitFor(EnumUIType::PanelWeapon);
+    run(0.2f);
+    EXPECT_EQ(data->_savePlayers[0].weaponI, 1) << "the panel opens on the weapon in his hand";
+    pressBack();
+    waitFor(EnumUIType::PanelSelectZandor);
 
     startProgram();
     waitFor(EnumUIType::PanelMain);

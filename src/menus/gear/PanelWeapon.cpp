@@ -54,12 +54,9 @@ const CostItemNum& PanelWeapon::price() const {
 void PanelWeapon::enable() {
     Panel::enable();
     data().OpenScreenAdvertisement(8);
+    // The one in his hand: looking at another would change it.
+    curWeapon = hero().saveWeapons[size_t(hero().weaponI)].isHave ? hero().weaponI : 0;
     showView(false);
-}
-
-void PanelWeapon::firstFrame() {
-    if (!hasInitIndex) curWeapon = hero().saveWeapons[size_t(hero().weaponI)].isHave ? hero().weaponI : 0;
-    UpdateDisplay();
 }
 
 void PanelWeapon::showView(bool isStones) {
@@ -73,7 +70,6 @@ void PanelWeapon::showView(bool isStones) {
 
 void PanelWeapon::OnClickChangeWeapon(int i) {
     playClick();
-    hasInitIndex = true;
     curWeapon = i;
     UpdateDisplay();
 }

@@ -61,7 +61,6 @@ public:
     bool CheckPoint() const;
 
     void enable() override;
-    void firstFrame() override;
     void OnBack() override { OnClickClose(); }
     void ShowTexts() override { UpdateDisplay(); }
 
@@ -72,6 +71,4 @@ private:
     void buyLevel(int i);
     bool isHeroOwned();
     void showView(bool isStones);
-
-    bool hasInitIndex = false;  // somebody has chosen the weapon
 };
