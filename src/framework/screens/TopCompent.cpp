@@ -17,6 +17,7 @@ void TopCompent::firstFrame() {
         button->setActive(UIManager::HasUI(EnumUIType::PanelShop));
     for (auto& button : {btnShouchong, btnVip})
         button->setActive(UIManager::HasUI(EnumUIType::PanelGift));
+    btnVideoGift->setActive(UIManager::HasUI(EnumUIType::PanelGift_Video));
 }
 
 void TopCompent::showTopData() {

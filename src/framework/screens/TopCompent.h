@@ -7,9 +7,9 @@ class TopCompent : public Component {
 public:
     Ref<Label> diamondTX, coinsTX, enargyTX;
     Ref<Object> Tips;  // says that there is stamina enough
-    Ref<Object> btnShop, btnDiamond, btnGold, btnEnergy, btnShouchong, btnVip, btnGift;
+    Ref<Object> btnShop, btnDiamond, btnGold, btnEnergy, btnShouchong, btnVip, btnGift, btnVideoGift;
     FIELDS(diamondTX, coinsTX, enargyTX, Tips, btnShop, btnDiamond, btnGold, btnEnergy, btnShouchong, btnVip,
-           btnGift)
+           btnGift, btnVideoGift)
 
     std::string nowType;  // the page below, for the logs
 
