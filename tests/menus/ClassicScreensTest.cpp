@@ -26,6 +26,7 @@ protected:
         return list ? list->child("window/buttons/content") : Ref<Object>();
     }
     static void open(const std::string& screen) {
+        playUntil("the menus", 15, [] { return !isOpen(EnumUIType::PanelLoading); });
         UIManager::CloseUIAll();
         run(0.2f);
         click(screen);
