@@ -92,7 +92,6 @@ void PanelPetUpdate2::RollLater() {
 }
 
 void PanelPetUpdate2::celebrate() {
-    UpdateDisplay();
     constexpr int pet = 2, isRaised = 0;
     UpdateDisplay();
     UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)

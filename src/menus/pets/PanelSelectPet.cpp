@@ -128,7 +128,8 @@ void PanelSelectPet::OnClickNext() {
 }
 
 void PanelSelectPet::OnclickPet(int i) {
-    if (mayStep() && i != data().curPetI) showPet(i);
+    if (i == data().curPetI) return playClick();
+    if (mayStep()) showPet(i);
 }
 
 void PanelSelectPet::showPet(int pet) {

@@ -31,8 +31,8 @@ void GiftItem::ShowHeroes(bool isShown) {
 
 void GiftItem::OnClickReward(int index) {
     constexpr int fragments = 60;
-    grantGoods({{ItemIdEnum(DataManager::GetSuiPianItemIdByRoleID(index)), fragments}});
     PanelGift& panel = *object().getUpward<PanelGift>();
-    panel.isCanBack = true;
+    if (std::exchange(panel.isCanBack, true)) return;  // a second press within the same frame
+    grantGoods({{ItemIdEnum(DataManager::GetSuiPianItemIdByRoleID(index)), fragments}});
     panel.OnClickClose();
 }

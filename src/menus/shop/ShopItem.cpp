@@ -33,8 +33,8 @@ static int fragmentOfToday() {
 // ---------------------------------------------------------------- what it shows
 
 void ShopItem::enable() {
-    UpdateDisplay();
     LGameEventDispatcher::addListener(BuyGiftEvent::EVENT_TAG, {this, &ShopItem::packTaken});
+    UpdateDisplay();  // may hide the tile
 }
 
 void ShopItem::disable() {
@@ -63,10 +63,13 @@ void ShopItem::UpdateDisplay() {
     object().setActive(!isGone || stays);
 
     img_bg->sprite = ImageManager::spItem(shown);
-    txt_name->text = data.GetText(itemId == Id::ShouChongGift ? "Available" : Payment::GetItem(shown).name);
-    txt_des->text = isDaily ? format(data.GetText("Daily_purchase"), data.isHaveBuy ? 0 : 1, 1)
-                    : good  ? fmt::format("x{}", good->goods.cnt)
-                            : "";
+    const std::string name = data.GetText(Payment::GetItem(shown).name);
+    const bool isFirstGift = itemId == Id::ShouChongGift;  // calls before it says what it is
+    txt_name->text = isFirstGift ? data.GetText("Available") : name;
+    txt_des->text = isDaily       ? format(data.GetText("Daily_purchase"), data.isHaveBuy ? 0 : 1, 1)
+                    : good        ? fmt::format("x{}", good->goods.cnt)
+                    : isFirstGift ? name
+                                  : "";
     bool isPriced = good && good->price > 0;
     imgPrice->object().setActive(isPriced);
     if (isPriced) imgPrice->sprite = ImageManager::spItem(good->currency);
