@@ -14,6 +14,7 @@ public:
         beStopAttract = false;
     }
     void frame() override {
+        if (!LevelManger::Instance) return;  // a model that a menu shows
         attractTime += Time::gameStep();
         if (attractTime < DelayAttractTime || beStopAttract) return;
         for (auto& enemy : std::vector(LevelManger::Instance->LevelEnemys))

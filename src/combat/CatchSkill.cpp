@@ -13,6 +13,7 @@ public:
 
     // Nobody is caught in the air.
     void enable() override {
+        if (!Player::Instance) return;  // a model that a menu shows
         Player& hero = *Player::Instance;
         hero.catchEnemy = nullptr;
         if (hero.IsCanJumpAttack()) return;
@@ -51,6 +52,7 @@ public:
     FIELDS(animaPoint)
 
     void enable() override {
+        if (!Player::Instance) return;  // a model that a menu shows
         Player& hero = *Player::Instance;
         Strike::readSkillDamage(*animaPoint, SelfType::Player, hero, hero.CurSkill);
         if (!hero.catchEnemy) return;
@@ -68,6 +70,7 @@ COMPONENT(SetCatchEnemyDamage, Component)
 class SetEnemyCatch : public Component {
 public:
     void enable() override {
+        if (!Player::Instance) return;  // a model that a menu shows
         Player& hero = *Player::Instance;
         hero.isGravity = true;
         Ref<Enemy> caught = hero.catchEnemy;

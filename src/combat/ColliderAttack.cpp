@@ -25,7 +25,8 @@ public:
 
         const Object& place = role->object();
         for (const Template& volume : attackCollidersIns)
-            if (auto spawned = ResourcePool::Instance().Spawn(volume, place.position(), place.rotation()))
+            if (auto spawned = ResourcePool::Instance().Spawn(volume, place.position(), place.rotation(),
+                                                              role->effectParent))
                 spawned->get<RoleSpawn>()->SetInit(role, target, damagePoint, specialAttack);
         for (auto& volume : attackColliders) {
             volume->setActive(true);

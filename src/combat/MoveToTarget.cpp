@@ -8,6 +8,7 @@
 class MoveToTarget : public Component {
 public:
     void enable() override {
+        if (!Player::Instance) return;  // a model that a menu shows
         Player& hero = *Player::Instance;
         hero.GetLeastHpEnemy();
         hero.curKickNum = 0;
@@ -24,6 +25,7 @@ COMPONENT(MoveToTarget, Component)
 class BatterSkill : public Component {
 public:
     void enable() override {
+        if (!Player::Instance) return;  // a model that a menu shows
         Player& hero = *Player::Instance;
         bool isStopped = hero.kickTarget && hero.kickTarget->curHp > 0 && hero.curKickNum >= hero.minKickNum;
         if (!isStopped) hero.GetLeastHpEnemy();

@@ -28,6 +28,7 @@ public:
     std::vector<Ref<NormalSkill>> Jumpattacks;
     std::vector<CommonSkill> skills;
     int CurAttack = 0, CurJumpAttack = 0, CurSkill = 0;
+    Ref<Object> effectParent;                     // holds what its skills make; none: the scene does
     HurtType CurHurtType = HurtType::NormalHurt;  // of the hit that is played
     int buffLevel = 0;                            // strength of the debuffs that its hits carry
 

@@ -51,7 +51,7 @@ private:
                 shown->setActive(true);
                 roleBase->SetObjInRole(shown);
             } else {
-                shown = ResourcePool::Instance().Spawn(effect.Obj, point, facing);
+                shown = ResourcePool::Instance().Spawn(effect.Obj, point, facing, roleBase->effectParent);
             }
             if (!shown) continue;
             GetOrAddComponent<SkillControl>(*shown).Init(skill, true);

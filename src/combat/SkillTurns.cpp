@@ -6,6 +6,7 @@
 class SkillChangeRotate : public Component {
 public:
     void enable() override {
+        if (!Player::Instance) return;  // a model that a menu shows
         Player& hero = *Player::Instance;
         if (hero.isSkillEnter)
             hero.ChangeRotation(hero.BeChangeAttackDir ? hero.ChangeAttackRight : hero.isLookRight);
@@ -22,6 +23,7 @@ COMPONENT(SkillChangeRotate, Component)
 class SetPlayerSkillAutoChangeRotate : public Component {
 public:
     void enable() override {
+        if (!Player::Instance) return;  // a model that a menu shows
         Player& hero = *Player::Instance;
         if (!hero.isSkillEnter) hero.ChangeRotation(!hero.isLookRight);
     }

@@ -174,15 +174,6 @@ private:
 
 // ---------------------------------------------------------------- skills
 
-// A model in a menu goes back to standing after each show.
-inline void restPreview(Animator& animator, const AnimatorState& clip) {
-    if (clip.time < 1) return;
-    animator.set("StateI", 0);
-    animator.set("WalkSpeed", 0);
-    animator.play("Move");
-    animator.stepNow();
-}
-
 // One stage of a skill: "Skill1", or "Skill1Pre", "Skill1Middle" and "Skill1End" in this order.
 class AnimatorPlayerSkill : public TeamBehaviour {
 public:
@@ -227,8 +218,6 @@ protected:
         blockEnemies(false);
         role->isSkillEnter = false;
     }
-
-    void onPreview(Animator& animator) override { restPreview(animator, clip); }
 
 private:
     bool isStage(std::string_view stage) const { return clip.is("Skill", role->CurSkill, stage); }

@@ -20,8 +20,6 @@ protected:
         else if (clip.is("Skill", role->CurSkill, "End"))
             role->SetAnimation(Move);
     }
-
-    void onPreview(Animator& animator) override { restPreview(animator, clip); }
 };
 STATE_BEHAVIOUR(AnimatorPlayerSkillPre, StateBehaviour)
 
@@ -100,7 +98,5 @@ protected:
         setClipSpeed(1);
         if (UIManager::panelGame) UIManager::panelGame->HideKoWorld();
     }
-
-    void onPreview(Animator& animator) override { restPreview(animator, clip); }
 };
 STATE_BEHAVIOUR(AnimatorPlayerFatalSkill, StateBehaviour)

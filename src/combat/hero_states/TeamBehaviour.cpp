@@ -16,11 +16,9 @@ void TeamBehaviour::enter(Animator& animator, const AnimatorState& state) {
 }
 
 void TeamBehaviour::frame(Animator& animator, const AnimatorState& state) {
+    if (!role || (hero && hero != Player::Instance)) return;
     clip = state;
-    if (!role)
-        onPreview(animator);
-    else if ((!hero || hero == Player::Instance) && acts())
-        onFrame();
+    if (acts()) onFrame();
 }
 
 void TeamBehaviour::exit(Animator& animator, const AnimatorState& state) {

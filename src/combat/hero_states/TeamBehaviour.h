@@ -5,8 +5,9 @@
 class Player;
 
 // Decides for a hero or pet while its animator plays one state, and ends by sending it to the next one. Of
-// the heroes only the one under control is decided for. Entry puts the fighter into the state that the
-// behaviour serves; frame steps run as long as it is still in that state.
+// the heroes only the one under control is decided for; those that menus show decide for themselves. Entry
+// puts the fighter into the state that the behaviour serves; frame steps run as long as it is still in that
+// state.
 class TeamBehaviour : public StateBehaviour {
 public:
     void enter(Animator& animator, const AnimatorState& state) final;
@@ -21,8 +22,6 @@ protected:
     virtual void onEnter() {}
     virtual void onFrame() {}
     virtual void onExit() {}
-    // Each frame of a model that nobody plays, in a menu.
-    virtual void onPreview(Animator& animator) {}
     virtual bool acts() const { return role->stateType == served; }
 
     const PlayerStateType served;

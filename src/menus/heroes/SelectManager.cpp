@@ -6,6 +6,7 @@
 #include "framework/start/Version.h"
 #include "framework/UIManager.h"
 #include "menus/heroes/PanelSelectZandor.h"
+#include "menus/heroes/SkillStage.h"
 #include "menus/heroes/UIRole.h"
 
 COMPONENT(SelectManager, Component)

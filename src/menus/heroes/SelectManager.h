@@ -2,6 +2,7 @@
 #include "engine/content/Template.h"
 #include "framework/Game.h"
 
+class SkillStage;
 class UIRole;
 
 // The showroom behind the menus of heroes and pets: a stage with a camera, and a model of each pet and of
@@ -18,7 +19,8 @@ public:
     std::vector<Template> pet;    // and of pets, by their number
     // The camera's place before a hero, and before a pet.
     vec3 Pos_selectRole{0}, Pos_selectPet{0};
-    FIELDS(cameraTf, bg, tai, allRole, allPet, role, pet, Pos_selectRole, Pos_selectPet)
+    Ref<SkillStage> skillStage;
+    FIELDS(cameraTf, bg, tai, allRole, allPet, role, pet, Pos_selectRole, Pos_selectPet, skillStage)
 
     // The current hero's model; none before it is first shown.
     Ref<UIRole> current() const;
