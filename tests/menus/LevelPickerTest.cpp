@@ -89,7 +89,10 @@ TEST_F(LevelPicker, begins_the_marked_level_at_once_unless_the_hero_is_too_weak)
     EXPECT_FALSE(isOpen(EnumUIType::PanelLoading));
     data->saveRoleLevel = 25;  // as far as he can get
     data->SetSaveData();
+    data->curPlayerArray = {0, 2};
+    data->curPlayerI = 2;  // was looked at in a menu
     clickLevel(0, 4, "btnGo");
+    EXPECT_EQ(data->curPlayerI, 0);
     EXPECT_TRUE(isOpen(EnumUIType::PanelLoading));
     EXPECT_FALSE(isOpen(EnumUIType::PanelSelectChapter_New));
     EXPECT_EQ(data->selectChapterI, 4);

@@ -37,6 +37,7 @@ int neededPower() {
 
 bool isHeroTooWeak() {
     const DataManager& data = *DataManager::Instance;
-    return data.savePassChapterI >= 0 &&
-           DataManager::fighterPower.at(size_t(data.curPlayerI)) < neededPower() && isHeroBelowLimit();
+    int leader = data.curPlayerArray[0];
+    return data.savePassChapterI >= 0 && DataManager::fighterPower.at(size_t(leader)) < neededPower() &&
+           isHeroBelowLimit(leader);
 }

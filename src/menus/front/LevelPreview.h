@@ -9,5 +9,5 @@ void showDrops(const std::vector<Ref<Item>>& items);
 void showStarGoals(const std::vector<Ref<Label>>& lines);
 // The power of a team that will win, in the chosen mode.
 int neededPower();
-// The current hero has less than that, and could gain levels. Never before the first victory.
+// The first hero of the team has less than that, and could gain levels. Never before the first victory.
 bool isHeroTooWeak();

@@ -15,9 +15,11 @@ bool LevelStart::begin() const {
         return false;
     }
 
-    int before = std::exchange(data.selectChapterMode, mode);
+    int modeBefore = std::exchange(data.selectChapterMode, mode);
+    int heroBefore = std::exchange(data.curPlayerI, data.curPlayerArray[0]);
     if (!LevelManger::Instance->loadGameLevel(level)) {
-        data.selectChapterMode = before;
+        data.selectChapterMode = modeBefore;
+        data.curPlayerI = heroBefore;
         data.panelShowTips->ShowWordTips(data.GetText("NEW_MODEL"));
         return false;
     }

@@ -3,7 +3,7 @@
 
 #include "framework/EnumUIType.h"
 
-// How a level begins from a menu.
+// How a level begins from a menu. The first hero of the team plays it.
 struct LevelStart {
     int mode = 0;                   // as DataManager::selectChapterMode
     int level = 0;                  // its index in that mode

@@ -42,7 +42,8 @@ public:
     void OnclickVideo();
     void OnClickBack();
     void OnBack() override { OnClickBack(); }
-    CALLABLE(OnclickRole, OnclickProsperity, OnclickTeam, OnclickUpStar, OnclickVideo, OnClickBack)
+    CALLABLE(RefreshPage, OnclickRole, OnclickProsperity, OnclickTeam, OnclickUpStar, OnclickVideo,
+             OnClickBack)
 
     void enable() override;
     void disable() override;

@@ -8,6 +8,7 @@ static const PanelCall menus[] = {
     {EnumUIType::PanelWeapon, "PanelWeapon.UpdateDisplay"},
     {EnumUIType::PanelSkill_New, "SkillMenu.RefreshPage"},
     {EnumUIType::PanelHoly, "PanelHoly.UpdateDisPlay"},
+    {EnumUIType::PanelZandorUpdate2, "PanelOfUpdate.RefreshPage"},
 };
 
 void redrawOpenMenus() {
