@@ -80,13 +80,15 @@ static bool isShaded(const Object& panel) {
 
 void DisplayItem::lateFrame() {
     Ref<Object> panels = UIManager::mParent();
-    if (!shown || !panels) return;
-    bool isCovered = false, isAbove = false;
-    for (const Object* panel : panels->children()) {
-        bool isOwn = object().isUnder(*panel);
-        // The pop-up that shows it has a shade of its own.
-        if (isAbove && panel->active() && isShaded(*panel)) isCovered = true;
-        if (isOwn) isAbove = true;
+    if (!shown || !panels || !object().isUnder(*panels)) return;
+    // All that would be drawn after it, in its own panel and in later ones
+    bool isCovered = false;
+    for (Ref<Object> inner = object(); inner != panels; inner = inner->parent()) {
+        bool isLater = false;
+        for (const Object* other : inner->parent()->children()) {
+            if (isLater && other->active() && isShaded(*other)) isCovered = true;
+            if (other == &*inner) isLater = true;
+        }
     }
     shown->setActive(!isCovered);
 }

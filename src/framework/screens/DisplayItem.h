@@ -30,7 +30,7 @@ public:
     static void AllTrue(const std::vector<Ref<Object>>& objects, bool isTrue);
     static void OnlyOne(const std::vector<Ref<Object>>& objects, bool isOneTrue, int index);
 
-    // Models are drawn over all panels: one whose panel a pop-up darkens rests meanwhile.
+    // Models are drawn over all panels: one that a window darkens rests meanwhile.
     void lateFrame() override;
 
 private:
