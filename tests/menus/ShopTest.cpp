@@ -220,6 +220,31 @@ TEST_F(Shop, day_of_rewards) {
     EXPECT_EQ(count(Id::DayActivePoint), 0);
 }
 
+// The shop brings the top bar to the front. What covered the bar covers it again.
+TEST_F(Shop, leads_back_to_the_lottery) {
+    click("btnStart");
+    waitFor(EnumUIType::PanelSelectZandor);
+    run(0.6f);
+    UIManager::CloseUI(EnumUIType::PanelGift);
+    UIManager::OpenUI(EnumUIType::PanelLotty);
+    run(0.3f);
+    have(Id::NomalLotteryPaper, 0);
+    click("draw0");
+    click("btnBuyCoin");
+    EXPECT_TRUE(isOpen(EnumUIType::PanelShop));
+    run(0.3f);
+    picture("shop_with_bar");
+    pressBack();
+    EXPECT_FALSE(isOpen(EnumUIType::PanelShop));
+    run(0.2f);
+    picture("lottery_again");
+    auto place = [](EnumUIType panel) {
+        Ref<Object> object = UIManager::GetUIObject(panel);
+        return object->indexInParent();
+    };
+    EXPECT_LT(place(EnumUIType::Top), place(EnumUIType::PanelLotty));
+}
+
 TEST_F(Shop, bad_luck_raises_the_last_prize_and_ends_with_the_first) {
     UIManager::OpenUI(EnumUIType::PanelLotty);
     run(0.1f);

@@ -79,6 +79,9 @@ void hide(const Hidden& hidden, EnumUIType uiType) {
         if (Ref<Object> object = panel->descendant(name)) object->setActive(false);
 }
 
+// The bar's place among the panels, before the shop brought it to the front.
+int placeOfTop = 0;
+
 // Over the page that was just opened. Pop-ups that open later lie over the bar.
 void raiseTop() {
     if (Ref<Object> top = UIManager::GetUIObject(Top))
@@ -98,7 +101,9 @@ void Version::HideButton(EnumUIType uiType) {
         OpenTop();
     } else if (isOneOf(pagesWithoutTop, uiType)) {
         UIManager::CloseUI(Top);
-    } else if (uiType == PanelShop) {
+    } else if (Ref<Object> top = UIManager::GetUIObject(Top); top && uiType == PanelShop) {
+        int place = top->indexInParent();
+        if (place < UIManager::GetUIObject(PanelShop)->indexInParent()) placeOfTop = place;
         raiseTop();
     }
 
@@ -111,6 +116,10 @@ void Version::OpenTop() {
     if (UIManager::GetUIObject(::EnumUIType::GamePanel) || UIManager::GetUIObject(PanelFailure_New)) return;
     if (Ref<TopCompent> top = UIManager::OpenUI<TopCompent>(Top)) top->nowType = uiName;
     raiseTop();
+}
+
+void Version::LowerTop() {
+    if (Ref<Object> top = UIManager::GetUIObject(Top)) top->setIndexInParent(placeOfTop);
 }
 
 bool Version::Jump(int kind) {

@@ -18,6 +18,8 @@ public:
     static void HideButton(EnumUIType uiType);
     // Opens the top bar, but not in a level.
     static void OpenTop();
+    // The shop, which brings the bar to the front, has closed: what covered it before covers it again.
+    static void LowerTop();
     // The shorter way between the menus in reduced build 1. False in all others: the caller goes the usual
     // way.
     static bool Jump(int kind);

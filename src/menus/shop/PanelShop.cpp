@@ -2,6 +2,7 @@
 
 #include "data/DataManager.h"
 #include "framework/SoundManager.h"
+#include "framework/start/Version.h"
 #include "framework/TimeScale.h"
 #include "menus/heroes/SelectManager.h"
 #include "menus/shop/GiftPack.h"
@@ -53,5 +54,6 @@ void PanelShop::UpdateDisplay() {
 void PanelShop::OnClickClose() {
     SoundManager::self->SetEffectAC(SoundManager::self->exit);
     Close();
+    Version::LowerTop();
     redrawOpenMenus();
 }
