@@ -183,6 +183,17 @@ TEST_F(Gear, a_skin_that_is_only_tried_on_is_not_kept) {
     EXPECT_TRUE(data->_savePlayers[0].saveSkins[1].isHave);
     EXPECT_EQ(count(Id::ZuanShi), 0);
     closeNews();
+
+    // One that he wins is his when the lottery closes.
+    while (data->_savePlayers[0].curSkinI != 2)
+        click("btnRight"), run(0.3f);
+    click("obj_buy");
+    ASSERT_TRUE(isOpen(EnumUIType::PanelLotty));
+    data->AddGameItem(Id::Role01_0 + 2, 1);
+    run(0.15f);
+    Hand::click(*UIManager::GetUIObject(EnumUIType::PanelLotty)->child("btnBack"));
+    EXPECT_FALSE(isOpen(EnumUIType::PanelLotty));
+    EXPECT_FALSE(World::find("obj_buy"));
     pressBack();
-    EXPECT_EQ(data->_savePlayers[0].curSkinI, 1);
+    EXPECT_EQ(data->_savePlayers[0].curSkinI, 2);
 }

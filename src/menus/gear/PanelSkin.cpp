@@ -95,7 +95,6 @@ void PanelSkin::RefreshPage() {
             return obj_buy->Show(data().GetText("WAY_DRAW"), ItemIdEnum::AdvancedLotteryPaper, "");
         default:
             obj_buy->Show(data().GetText("GET"), 0, "");
-            obj_buy->obj_cost->setActive(false);
     }
 }
 

@@ -33,7 +33,7 @@ public:
     void ChooseSkin(int index);
     void OnclickBuy();
     void OnClickClose();
-    CALLABLE(ChooseSkin, OnclickBuy, OnClickClose)
+    CALLABLE(RefreshPage, ChooseSkin, OnclickBuy, OnClickClose)
 
     void enable() override;
     void firstFrame() override;

@@ -15,8 +15,8 @@ static std::string gold(int price) {
 
 void BtnShowCost::Show(const std::string& target, int currency, const std::string& price) {
     txt_target->text = target;
-    obj_cost->setActive(true);
-    img_cost->sprite = ImageManager::spItem(currency);
+    obj_cost->setActive(currency > 0);
+    if (currency > 0) img_cost->sprite = ImageManager::spItem(currency);
     txt_cost->text = price;
 }
 

@@ -18,6 +18,6 @@ public:
     void RefreshCost(const Hero_Data& data);
     // An item. An empty caption names what is done with it; `isKuanSong` is wordier.
     void RefreshCost(const LPayItem& payItem, const std::string& target = "", bool isKuanSong = false);
-    // Anything else.
+    // Anything else. Without a currency it shows no price.
     void Show(const std::string& target, int currency, const std::string& price);
 };

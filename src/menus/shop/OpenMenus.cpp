@@ -9,6 +9,7 @@ static const PanelCall menus[] = {
     {EnumUIType::PanelSkill_New, "SkillMenu.RefreshPage"},
     {EnumUIType::PanelHoly, "PanelHoly.UpdateDisPlay"},
     {EnumUIType::PanelZandorUpdate2, "PanelOfUpdate.RefreshPage"},
+    {EnumUIType::PanelSkin, "PanelSkin.RefreshPage"},
 };
 
 void redrawOpenMenus() {

@@ -10,6 +10,7 @@
 #include "framework/ImageManager.h"
 #include "framework/PanelCall.h"
 #include "framework/SoundManager.h"
+#include "menus/shop/OpenMenus.h"
 #include "menus/shop/PanelTanChu.h"
 
 COMPONENT(LottyItemObj, Component)
@@ -194,4 +195,5 @@ Routine PanelLotty::run(std::vector<size_t> drawn, std::vector<itemGet> won) {
 void PanelLotty::OnClickBack() {
     SoundManager::self->SetEffectAC(SoundManager::self->exit);
     Close();
+    redrawOpenMenus();
 }
