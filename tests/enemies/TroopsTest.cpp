@@ -27,6 +27,12 @@ protected:
             if (Ref<DefenseEnemy> bearer = enemy->object().get<DefenseEnemy>(); bearer && bearer->defenseObj)
                 if (bearer->curDefenseLife < float(bearer->shieldValue))
                     shown.insert("Olverast's shield struck");
+        float hero = Player::Instance->object().position().z;
+        int before = 0, behind = 0;
+        for (auto& enemy : LevelManger::Instance->LevelEnemys)
+            if (enemy->enemyType == EnemyType::Vintrel && enemy->curStateType == EnemyStateType::Skill)
+                ++(enemy->object().position().z > hero ? before : behind);
+        if (before == 2 && behind == 2) shown.insert("Vintrel on both sides");
         shown.insert(fmt::format("hero {}", enumName(Player::Instance->stateType)));
     }
 
@@ -99,6 +105,7 @@ TEST_F(TroopRun, all_troops) {
     clearRoom("shield bearer",
               {"Olverast FindTarget", "Olverast DefenseState", "Olverast Attack", "Tamberic Attack"},
               {"Olverast's shield struck", "Olverast Hurt"});
+    clearRoom("burrowers", {"Vintrel DownWalk", "Vintrel on both sides", "Vintrel Attack"});
 }
 
 // What a bite ends with, whoever ends it: he is free, nobody asks for taps any more, and the camera follows

@@ -103,12 +103,9 @@ protected:
 
     // Away from the nearer door. Walls get so many seconds of a whole visit.
     void leaveWall() override {
-        if (enemy->doorTFs.size() < 2 || !enemy->doorTFs[0] || !enemy->doorTFs[1]) return turnFromWall();
-        float z = enemy->object().position().z;
-        bool isRightNearer =
-            std::abs(z - enemy->doorTFs[0]->position().z) > std::abs(z - enemy->doorTFs[1]->position().z);
-        faceAlongZ(isRightNearer ? -1 : 1);
-        enemy->moveMode = isRightNearer ? Left : Right;
+        float way = awayFromNearerDoor(*enemy);
+        faceAlongZ(way);
+        enemy->moveMode = way > 0 ? Right : Left;
     }
     void IgnoreAction() override {
         ignoreTime = escapeLeft;

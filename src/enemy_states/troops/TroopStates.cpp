@@ -59,6 +59,13 @@ void BurstBehaviour::onExit() {
 
 // ---------------------------------------------------------------- running
 
+float awayFromNearerDoor(const Enemy& enemy) {
+    float z = enemy.object().position().z;
+    const auto& doors = enemy.doorTFs;
+    if (doors.size() < 2 || !doors[0] || !doors[1]) return enemy.colliderTF->position().z > z ? -1.f : 1.f;
+    return std::abs(z - doors[0]->position().z) > std::abs(z - doors[1]->position().z) ? -1.f : 1.f;
+}
+
 void RunBehaviour::turnTo(float z) {
     constexpr float near = 1;
     float way = z - enemy->object().position().z;

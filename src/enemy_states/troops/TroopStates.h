@@ -3,6 +3,9 @@
 
 // What several kinds of troops do.
 
+// 1 toward higher z, −1 toward lower: the way from a wall that leads into the room.
+float awayFromNearerDoor(const Enemy& enemy);
+
 // Comes in on its target's lane, and can be hit at once.
 class ComeBesideTarget : public ComeNormalEnemy {
 protected:

@@ -1,0 +1,7 @@
+#include "enemies/attacks/EnemyStrike.h"
+
+// Rocks that fall, roll or burst out of the ground. They strike once and stay until their template ends them.
+class Stone : public EnemyStrike {
+    void strike(RoleBase&) override { hit(target, nullptr); }
+};
+COMPONENT(Stone, EnemyStrike)
