@@ -9,11 +9,11 @@ public:
     OPTIONAL_FIELDS(downWalkEffect)
 
     // --- of its present life
-    bool isDownState = false;               // it travels under the ground
-    bool isFormation = false;               // it belongs to the squad
-    std::optional<vec3> formationTarget;    // its place beside the hero, once there is a plan,
-    bool isReachTarget = false;             // and it is there
-    float formationCD = -1;                 // seconds until it joins the squad again; below 0: it won't
+    bool isDownState = false;             // it travels under the ground
+    bool isFormation = false;             // it belongs to the squad
+    std::optional<vec3> formationTarget;  // its place beside the hero, once there is a plan,
+    bool isReachTarget = false;           // and it is there
+    float formationCD = -1;               // seconds until it joins the squad again; below 0: it won't
 
     void SetFormationTarget(const vec3& point);
     void UnRegister();              // it has come up: for a while it isn't one of them
