@@ -62,7 +62,10 @@ void GamePanel::firstFrame() {
     start([this, isTold]() -> Routine {
         if (isTold) {
             co_await until(
-                [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
+                [] {
+                    return Player::Instance && (Player::Instance->stateType == PlayerStateType::Move ||
+                                                Player::Instance->stateType == PlayerStateType::Stand);
+                });
             StoryDialogMgr::play(DialogPath::Path_ChapterStart);
         }
         start(MoveNormalAlarm());

@@ -276,6 +276,7 @@ private:
     std::array<float, cooldowns> skillPetCD{};  // of his partner
     std::array<float, 3> petCurStayTime{};      // how long each pet of the team has been out
     bool isWalking = false;                     // a direction is held
+    bool isSteering = false;                    // the ride: only the joystick steers
     float& cooldown(size_t button);
     bool canCallPet(int place) const;  // a place of the team
     void showCooldowns();

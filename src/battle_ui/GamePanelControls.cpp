@@ -61,7 +61,6 @@ void GamePanel::pressByKeys() {
     if (pressed("2", objectOf(skillButtons.at(4)))) OnClickSkill(4);
     if (pressed("3", objectOf(skillButtons.at(5)))) OnClickSkill(5);
 
-    // On the ride there is no button for a shot yet.
     if (Keys::held("P") && Player::Instance && LevelManger::Instance->curGameMode == GameMode::FlyShoot)
         Player::Instance->Shoot();
 
@@ -78,6 +77,12 @@ void GamePanel::pressByKeys() {
 void GamePanel::walk() {
     Ref<Player> hero = Player::Instance;
     if (!hero || GameManager::gamestate != GameState::GameRun) return;
+    const bool isRide = LevelManger::Instance->curGameMode == GameMode::FlyShoot;
+    if (isRide != std::exchange(isSteering, isRide)) {
+        AllPressUp();
+        showPad(DataManager::Instance->controlKind);
+    }
+    if (isRide) return;
     Ref<MovePad> pad;
     for (auto& candidate : controlPad)
         if (candidate->activeInWorld()) pad = candidate->getBelow<MovePad>();
@@ -113,8 +118,9 @@ void GamePanel::AllPressUp() {
 
 void GamePanel::showPad(int kind) {
     constexpr int joystick = 2;
-    controlPad.at(0)->setActive(kind != joystick);
-    controlPad.at(1)->setActive(kind == joystick);
+    const bool isJoystick = kind == joystick || isSteering;
+    controlPad.at(0)->setActive(!isJoystick);
+    controlPad.at(1)->setActive(isJoystick);
 }
 
 void GamePanel::OnClickSwitchPad() {

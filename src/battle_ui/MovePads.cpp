@@ -3,6 +3,7 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
+#include "engine/input/Keys.h"
 #include "level/LevelManger.h"
 
 COMPONENT(MovePad, PointerTarget)
@@ -98,7 +99,10 @@ void Joystick::steer() const {
     constexpr float duck = 0.2f;  // share of the ring's height that the knob must be pulled down
     if (!Player::Instance) return;
     float height = Area::of(object()).size().y;
-    if (!isClick || upFlag->active())
+    const bool isRight = Keys::held("D"), isLeft = Keys::held("A"), isDown = Keys::held("S");
+    if (isRight || isLeft || isDown)  // keys win over the knob
+        Player::Instance->SetRaceModeDir(!isRight && !isLeft, isDown, isRight);
+    else if (!isClick || upFlag->active())
         Player::Instance->SetRaceModeDir(true, false, false);
     else if (!downFlag->active())
         Player::Instance->SetRaceModeDir(false, false, rightFlag->active());

@@ -23,7 +23,8 @@ void Player::firstFrame() {
     isGravity = true;
     beMove = true;
     IsInit = true;
-    LevelManger::Instance->curGameMode = GameMode::Attack;
+    LevelManger& level = *LevelManger::Instance;
+    if (!level.isPlayerCome) level.curGameMode = GameMode::Attack;  // the level begins
     SetInit(false);
 }
 

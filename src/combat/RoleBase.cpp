@@ -81,7 +81,7 @@ float RoleBase::fadePush(float& speed, float drag) {
 
 uint32_t RoleBase::walkableLayers() {
     return ConstData::GroundLayerMask | ConstData::DefaultLayerMask | ConstData::BoardLayerMask |
-           ConstData::VehicleLayerMask | ConstData::ShieldLayerMask;
+           ConstData::VehicleLayerMask | ConstData::BridgeLayerMask | ConstData::ShieldLayerMask;
 }
 
 void RoleBase::SetShadow(const vec3& point) {

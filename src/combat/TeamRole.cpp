@@ -27,13 +27,13 @@ void TeamRole::frame() {
     pushBox();
     testGround();
     countRoll();
-    if (LevelManger::Instance->curGameMode == GameMode::FlyShoot) {
-        if (isCanFlyMove) ride();
-        return;
-    }
-    checkBoard();
+    const bool isRide = LevelManger::Instance->curGameMode == GameMode::FlyShoot;
+    if (!isRide)
+        checkBoard();
+    else if (isCanFlyMove)
+        ride();
     Timetick();
-    CheckLockScene();
+    if (!isRide) CheckLockScene();
     setCheckCurDebuff();
     UpdatePos();
     UpdateBindTime();

@@ -443,7 +443,7 @@ private:
     void pushBox();  // the box that it pushes comes along
     void testGround();
     void countRoll();
-    void ride();               // in the levels of a ride, instead of all that follows
+    void ride();               // in the levels of a ride, instead of the next one and the view's hold
     void checkBoard();         // which platform tile it stands on, and which box is in front
     void Timetick();           // combos break off
     void CheckLockScene();     // the view and the doors of a locked room hold it
@@ -461,6 +461,8 @@ private:
     void followQte(bool isMoveToSky);
     void SetSokoban();
     void steer();
+    void duck(bool isLow);
+    void rideBehindHero();
     void comeBackToRide();
     bool isKeptAlive() const;
     bool BeDodgeAttack();

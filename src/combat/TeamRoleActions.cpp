@@ -22,6 +22,7 @@ static int blowAfter(int blow, size_t count, float timeLeft) {
 
 void TeamRole::SetAttack() {
     if (!isAble()) return;
+    if (LevelManger::Instance->curGameMode == GameMode::FlyShoot && !isPet()) return Shoot();
     switch (stateType) {
         case PlayerStateType::Move:
             if (!animaInfo.is("Move")) return;

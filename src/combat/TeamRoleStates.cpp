@@ -69,6 +69,11 @@ void TeamRole::leaveFor(PlayerStateType next) {
         endState(next);
     }
 
+    auto isLow = [](PlayerStateType type) {
+        return type == PlayerStateType::Down || type == PlayerStateType::DownShoot;
+    };
+    if (isLow(next) != isLow(stateType)) duck(isLow(next));
+
     // What was asked for in a state is forgotten with it.
     if (next != PlayerStateType::Jump) isNextJump = false;
     if (next != PlayerStateType::JumpAttack) willJumpAttack = false;

@@ -3,9 +3,11 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "engine/draw/ScreenEffect.h"
+#include "framework/start/GameManager.h"
 #include "framework/Tool.h"
 #include "level/CameraSwing.h"
 #include "level/LevelManger.h"
+#include "level/Vehicle.h"
 
 COMPONENT(CameraManager, CameraShaker)
 
@@ -24,7 +26,8 @@ void CameraManager::wake() {
 void CameraManager::enable() {
     if (LevelManger::Instance) SetOriDoors(LevelManger::Instance->doorTFs);
     setCameraShow(true);
-    isStop = false;
+    isStop = isOnRide = false;
+    SetCameraMoveType(ShootCameraMoveType::ParallelMove, 0);
 }
 
 // What runs on the rig ends with it: it must not leave the picture shifted, or the game slow.
@@ -41,6 +44,8 @@ void CameraManager::frame() {
     if (!isNearScale || !LookTargetTF) LookTargetTF = Player::Instance->object();
     curMoveV3 = object().position() - lastPositonV3;
     lastPositonV3 = object().position();
+    if (LevelManger::Instance->curGameMode == GameMode::FlyShoot) return followRide();
+    isOnRide = false;
 
     switch (followType) {
         case CameraFollowType::None:
@@ -58,6 +63,18 @@ void CameraManager::frame() {
 
 vec3 CameraManager::rest() const {
     return LookTargetTF->position() + vec3(tempDistance, tempHeigh, tempWidth);
+}
+
+// It glides to its place beside the point that leads the ride, and stops where the vehicle crashes.
+void CameraManager::followRide() {
+    constexpr float glideTm = 0.4f;  // seconds
+    const Ref<Vehicle> vehicle = Vehicle::Instance;
+    if (!ShootTypeTarget || (vehicle && vehicle->isWillDead) || GameManager::gamestate != GameState::GameRun)
+        return;
+    const vec3 place = ShootTypeTarget->position() + vec3(tempDistance, tempHeigh, tempWidth);
+    if (!std::exchange(isOnRide, true)) rideLag = object().position() - place;
+    rideLag *= std::exp(-Time::gameStep() / glideTm);
+    object().setPosition(place + rideLag);
 }
 
 vec3 CameraManager::goal() const {
@@ -114,6 +131,19 @@ void CameraManager::SetMoveLimit(Ref<Object> left, Ref<Object> right) {
 void CameraManager::SetOriDoors(const std::vector<Ref<Object>>& oriDoors) {
     OriDoorTFs = oriDoors;
     if (oriDoors.size() >= 2) SetMoveLimit(oriDoors[0], oriDoors[1]);
+}
+
+void CameraManager::standBeside(Object& place) {
+    LookTargetTF = place;
+    object().setPosition(rest());
+}
+
+void CameraManager::SetCameraMoveType(ShootCameraMoveType moveType, float titleAngle) {
+    curCameraMoveType = moveType;
+    RampMoveTitle = titleAngle;
+    const float slope = glm::radians(moveType == ShootCameraMoveType::ParallelMove ? 0 : titleAngle);
+    CurMoveForward = {0, moveType == ShootCameraMoveType::UpMove ? std::sin(slope) : -std::sin(slope),
+                      std::cos(slope)};
 }
 
 void CameraManager::SetStopCamera(bool isStop) {
@@ -241,7 +271,7 @@ float CameraManager::halfView(const Object& target) const {
 }
 
 float CameraManager::GetCameraView() const {
-    return 2 * halfView(Player::Instance->object());
+    return 2 * halfView(Player::Instance ? Player::Instance->object() : *LookTargetTF);
 }
 
 bool CameraManager::CheckIsOutOfCamera(const Object& target, float distance) const {

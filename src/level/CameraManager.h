@@ -12,6 +12,8 @@ enum class CameraFollowType {
     LockScreen = 3  // stays between the limits
 };
 
+enum class ShootCameraMoveType { ParallelMove = 0, UpMove = 1, DownMove = 2 };
+
 // The rig that carries the level's camera along with the hero. It stands aside while an opening plays, and is
 // none until then.
 class CameraManager : public CameraShaker {
@@ -41,7 +43,18 @@ public:
     std::vector<Ref<Object>> OriDoorTFs;   // the level's outer doors
     std::vector<Ref<Component>> listMono;  // picture effects that end with the hero's roll
 
+    // --- the ride
+    Ref<Object> ShootTypeTarget;     // the point that leads it then
+    float flyShootSpeedAddRate = 1;  // factor on that point's speed
+    ShootCameraMoveType curCameraMoveType = ShootCameraMoveType::ParallelMove;
+    float RampMoveTitle = 0;       // slope of the way, in degrees
+    vec3 CurMoveForward{0, 0, 1};  // along it
+    void SetFlyShootSpeed(float speed) { flyShootSpeed = speed; }
+    void SetTargetMove(Ref<Object> target) { ShootTypeTarget = target; }
+    void SetCameraMoveType(ShootCameraMoveType moveType, float titleAngle);
+
     // --- following
+    void standBeside(Object& place);  // where no hero is yet
     void SetMoveLimit(Ref<Object> left, Ref<Object> right);
     void SetOriDoors(const std::vector<Ref<Object>>& oriDoors);
     void SetStopCamera(bool isStop);
@@ -89,6 +102,7 @@ private:
     // --- steps of a frame
     vec3 rest() const;  // beside the one it follows
     vec3 goal() const;  // where it wants to be now
+    void followRide();
     void stepTo(const vec3& goal);
     float withinLimits(float z) const;
 
@@ -101,6 +115,8 @@ private:
 
     vec3 lastPositonV3{0};
     bool isStop = false;       // it doesn't follow
+    bool isOnRide = false;     // the ride leads it,
+    vec3 rideLag{0};           // and it is still so far from its place there
     bool isShake = false;      // it swings
     bool isNearScale = false;  // the close-up runs
     vec3 restBefore{0};        // where it rested before: distance, height and width

@@ -6,6 +6,7 @@
 #include "level/CameraManager.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
+#include "level/Vehicle.h"
 
 COMPONENT(CinemaGameStart, CinemaInterface)
 COMPONENT(CinemaInGame, CinemaInterface)
@@ -20,8 +21,12 @@ void CinemaGameStart::EndAction() {
     auto begin = [this] {
         if (LevelManger::Instance->isGameOver) return;  // the player has left meanwhile
         cameraManager->setActive(true);
-        GameSceneManager::Instance->InitPlayer();
-        UIManager::OpenUI(EnumUIType::GamePanel);
+        if (Vehicle::Instance && Vehicle::Instance->bringsHero) {
+            Vehicle::Instance->SetAnimation(VehicleStateType::ComeIn);
+        } else {
+            GameSceneManager::Instance->InitPlayer();
+            UIManager::OpenUI(EnumUIType::GamePanel);
+        }
         UIManager::CloseUI(EnumUIType::PanelPassCG);
         UIManager::CloseUI(EnumUIType::PanelLoading);
         object().setActive(false);  // with the opening's own camera

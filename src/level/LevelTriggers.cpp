@@ -68,7 +68,9 @@ void RoadEndGoal::contactEnter(const Contact& contact) {
 }
 
 void ChangeGameMode::contactEnter(const Contact& contact) {
-    if (!heroIn(contact)) return;
+    Ref<Player> hero = heroIn(contact);
+    if (!hero) return;
+    hero->isOnVehicle = hero->isOnBridge = false;  // what it leaves no longer carries him
     GameMode& mode = LevelManger::Instance->curGameMode;
     mode = mode == GameMode::Attack ? GameMode::FlyShoot : GameMode::Attack;
     object().setActive(false);

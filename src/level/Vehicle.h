@@ -1,18 +1,60 @@
 #pragma once
+#include "engine/animation/Animator.h"
 #include "framework/Game.h"
 
-// What carries the hero through the levels of a ride. No level has one yet.
+enum class VehicleStateType { Start = 0, Idle = 1, Run = 2, ComeIn = 3 };
+
+// What carries the hero through a ride. It drives by itself, and he steers it within the view. The ride begins
+// as he comes aboard. A level that begins with a ride has it bring him in.
 class Vehicle : public Component {
 public:
     static inline Ref<Vehicle> Instance;
+    static constexpr int frameOrder = -1;  // before those who stand on it
+
+    // ================================================================ set by designers
+
+    bool bringsHero = false;                // rolls to his birth point, where he appears on it
+    Ref<Object> VehicleFront, VehicleBack;  // its ends: they look for ground
+    Ref<Animator> MyAni;
+    Ref<Object> StartCamera;                            // a shot of it as it rolls in
+    float height = 0.5f;                                // of its deck over the road
+    float rightSpeedRate = 1.4f, leftSpeedRate = 0.6f;  // of the ride's speed, while he steers
+    float initPositionOfScreen = 0.3f;                  // its place in the view, from 0 left to 1 right
+    FIELDS(bringsHero, VehicleFront, VehicleBack, MyAni, height, rightSpeedRate, leftSpeedRate,
+           initPositionOfScreen)
+    OPTIONAL_FIELDS(StartCamera)
+
+    // ================================================================ state
 
     float speed = 6;            // forward, in units a second
+    bool isCanMove = false;     // the ride has begun
     bool isWillDead = false;    // it crashes
     bool isDiscontrol = false;  // a spring carries it, or it crashes: nobody steers
     bool isColliderLeft = false, isColliderRight = false;  // it has reached that edge of the view
 
-    virtual void SetCanMove() = 0;  // the hero has come aboard: the ride begins, once
-    virtual void SetNormalSpeed() = 0;
-    virtual void SetAddSpeed() = 0;
-    virtual void SetReduceSpeed() = 0;
+    void SetAnimation(VehicleStateType type);
+    void PlayAnimation(const std::string& name) { MyAni->play(name); }
+    virtual void SetCanMove();  // the hero has come aboard
+    virtual void SetNormalSpeed();
+    virtual void SetAddSpeed();
+    virtual void SetReduceSpeed();
+    vec3 getPlayerPoint() const;  // where he comes back: on the bridge above, or aboard
+    CALLABLE(PlayAnimation)
+
+    void wake() override { Instance = this; }
+    void frame() override;
+
+private:
+    // --- how a level begins
+    void rollIn();
+    void bringHero();
+    void setPace();
+
+    // --- the ride
+    void drive();
+    void stayInView();
+    void SetWillBeDead();
+
+    VehicleStateType state = VehicleStateType::Idle;
+    float fallSpeed = 0;  // units a second
 };

@@ -138,5 +138,13 @@ TEST_P(EveryLevel, ItsRoomsLockAndOpenAgain) {
     EXPECT_EQ(opened, endsWithBoss ? rooms - 1 : rooms);
 }
 
-INSTANTIATE_TEST_SUITE_P(Levels, EveryLevel, testing::Range(0, DataManager::ChapterMaxNum),
+// All but the ride, which has no rooms.
+static std::vector<int> levelsOnFoot() {
+    constexpr int ride = 10;
+    std::vector<int> levels(DataManager::ChapterMaxNum);
+    std::iota(levels.begin(), levels.end(), 0);
+    std::erase(levels, ride);
+    return levels;
+}
+INSTANTIATE_TEST_SUITE_P(Levels, EveryLevel, testing::ValuesIn(levelsOnFoot()),
                          testing::PrintToStringParamName());

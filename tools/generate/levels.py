@@ -11,6 +11,12 @@ import pace
 GOLD_DUNGEON_SECONDS = 90
 
 ROAD_END = ({"chapterGoalType": "Rechive"},)
+# Enemies of the ride never flinch, and it goes at one speed: no combo counts there, and no time.
+RIDE_STARS = (
+    {"chapterGoalType": "NoDead"},
+    {"chapterGoalType": "HpHave", "hpSurplus": 0.4},
+    {"chapterGoalType": "HpHave", "hpSurplus": 0.75},
+)
 
 
 @dataclass(frozen=True)
@@ -47,7 +53,7 @@ LEVELS = (
     Level("Crystal", "Road8"),
     chapter_end("Crystal", "Sablethorn", "SablethornBoss"),
     # Chapter 3
-    Level("Desert", "Road2"),
+    Level("Desert", "Ride", stars=RIDE_STARS, specials={"IsRacingMode": True}),
     Level("Desert", "Road2Trial"),
     Level("Desert", "Road2Raptor"),
     Level("Desert", "Road2"),

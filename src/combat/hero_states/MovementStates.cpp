@@ -151,12 +151,11 @@ private:
     }
 
     void end() {
-        bool isRide = LevelManger::Instance && LevelManger::Instance->curGameMode != GameMode::Attack;
-        if (!isRide && !role->isGround) {
+        if (!isRide() && !role->isGround) {
             role->CurMoveState = MoveState::Idle;
             role->isRun = false;
         }
-        role->SetAnimation(!isRide ? Move : role->isOnBridge ? RaceRun : Stand);
+        role->SetAnimation(!isRide() ? Move : role->isOnBridge ? RaceRun : Stand);
         role->jumpCount = 0;
         role->curJumpAtkTime = 0;
         role->CurJumpAttack = 0;

@@ -31,6 +31,7 @@ protected:
     }
 
     void onFrame() override {
+        if (hero && isRide()) return role->SetAnimation(role->isOnBridge ? RaceRun : Stand);
         if (!role->isGround) {
             showFalling();
         } else if (!role->isRun) {
@@ -292,7 +293,7 @@ protected:
         Version::hadFilishComein = isPast(1);
         if (!isPast(1)) return;
         arrive();
-        if (LevelManger::Instance->curGameMode != GameMode::Attack)
+        if (isRide())
             role->SetAnimation(Stand);
         else if (role->isHaveUpSky)
             role->PlayAnimation("UpSky");
@@ -310,10 +311,9 @@ private:
     // The enemies wait for it.
     void arrive() {
         LevelManger& level = *LevelManger::Instance;
+        const bool isFirst = !level.isPlayerCome;
         level.LookAllEnemy();
-        if (!role->IsInit) return;
-        role->IsInit = false;
-        if (!hero) return;
+        if (!std::exchange(role->IsInit, false) || !hero || !isFirst) return;
         const LevelInfor* chosen = level.selectedLevel();
         level.curGameMode = chosen && chosen->IsRacingMode ? GameMode::FlyShoot : GameMode::Attack;
     }

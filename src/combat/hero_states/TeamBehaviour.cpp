@@ -40,6 +40,10 @@ void TeamBehaviour::playSkill(float factor) {
     role->SetInterrupt(skill->interruptTime, true);
 }
 
+bool TeamBehaviour::isRide() {
+    return LevelManger::Instance && LevelManger::Instance->curGameMode == GameMode::FlyShoot;
+}
+
 void TeamBehaviour::blockEnemies(bool isBlock) const {
     if (hero && LevelManger::Instance) LevelManger::Instance->SetEnemyBlock(isBlock);
 }

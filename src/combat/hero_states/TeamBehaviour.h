@@ -50,6 +50,8 @@ protected:
 
     // ---------------------------------------------------------------- around it
 
+    static bool isRide();  // now, not on foot
+
     // What lets the hero pass or stops him follows him alone.
     void blockEnemies(bool isBlock) const;
     void blockWay(bool isBlock) const;

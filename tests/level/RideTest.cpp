@@ -1,0 +1,63 @@
+#include "level/CameraManager.h"
+#include "level/Vehicle.h"
+#include "LevelRun.h"
+
+// The ride through the desert.
+class Ride : public LevelRun {
+protected:
+    Ride() {
+        DataManager::Instance->savePassChapterI = 9;
+        startLevel(10);
+        playUntil("the start", 30, [] {
+            return Player::Instance && Player::Instance->stateType == PlayerStateType::Stand && Vehicle::Instance &&
+                   Vehicle::Instance->isCanMove;
+        });
+        Player& hero = *Player::Instance;
+        hero.HP = hero.curHp = 1e6;
+        for (Object* part : World::find("Ride")->children())
+            for (std::string_view kind : {"low", "high", "bridge", "leap"})
+                if (part->name().starts_with(kind)) ahead.emplace_back(part->position().z, kind);
+        std::ranges::sort(ahead);
+    }
+    // Jumps onto bridges and over low saws, and ducks under high ones.
+    void drive() {
+        Keys::press("J");
+        const float z = Player::Instance->object().position().z;
+        auto next = std::ranges::find_if(ahead, [z](auto& part) { return part.first > z - 1; });
+        const float way = next == ahead.end() ? 1000 : next->first - z;
+        const bool isHigh = next != ahead.end() && next->second == "high";
+        const float jumpAt = next != ahead.end() && next->second == "leap" ? 10 : 3;
+        (isHigh && way < 4 ? Keys::press : Keys::release)("S");
+        (!isHigh && way > 0 && way < jumpAt && way > jumpAt - 1 ? Keys::press : Keys::release)("W");
+    }
+    std::vector<std::pair<float, std::string_view>> ahead;  // what is in the way, and where
+};
+
+TEST_F(Ride, ride_won) {
+    const float health = Player::Instance->curHp;
+    std::set<PlayerStateType> seen;
+    float nextPicture = 3, tm = 0;
+    playUntil("the end of the road", 150, [&] {
+        drive();
+        seen.insert(Player::Instance->stateType);
+        if ((tm += Time::gameStep()) > nextPicture && Pictures::wanted()) {
+            nextPicture += 4;
+            picture(fmt::format("ride{:02}", int(tm)));
+        }
+        return GameManager::gamestate != GameState::GameRun;
+    });
+    using enum PlayerStateType;
+    EXPECT_EQ(GameManager::gamestate, GameState::Win);
+    for (PlayerStateType pose : {Stand, Shoot, Down, DownShoot, RaceRun, RunShoot, Jump, JumpShoot})
+        EXPECT_TRUE(seen.contains(pose)) << enumName(pose);
+    EXPECT_GT(Player::Instance->curHp, health - 20000);
+}
+
+// He never jumps.
+TEST_F(Ride, ride_lost) {
+    playUntil("the crash", 60, [] { return Vehicle::Instance->isWillDead; });
+    run(0.3f);
+    picture("crash");
+    waitFor(EnumUIType::PanelFailure_New);
+    EXPECT_EQ(GameManager::gamestate, GameState::Failed);
+}
