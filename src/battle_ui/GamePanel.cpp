@@ -61,11 +61,10 @@ void GamePanel::firstFrame() {
     if (isTold) HideAllUI(true);
     start([this, isTold]() -> Routine {
         if (isTold) {
-            co_await until(
-                [] {
-                    return Player::Instance && (Player::Instance->stateType == PlayerStateType::Move ||
-                                                Player::Instance->stateType == PlayerStateType::Stand);
-                });
+            co_await until([] {
+                return Player::Instance && (Player::Instance->stateType == PlayerStateType::Move ||
+                                            Player::Instance->stateType == PlayerStateType::Stand);
+            });
             StoryDialogMgr::play(DialogPath::Path_ChapterStart);
         }
         start(MoveNormalAlarm());

@@ -24,13 +24,13 @@ void TeamRole::ride() {
     }
     isOnBridge = isOver(ConstData::BridgeLayerMask);
 
-    // Along with the ride: in the air and on bridges by himself, else on the vehicle, also after a fall beside it
+    // Along with the ride: in the air and on bridges by himself, else on the vehicle, also after a fall
+    // beside it
     if (vehicle) steer();
     flyShootSpeed = vehicle ? vehicle->speed : CameraManager::Instance->flyShootSpeed;
     jumpMoveZ = 0;
     const bool isBelow = vehicle && object().position().y < vehicle->object().position().y;
-    bool isCarried =
-        vehicle && (isOnVehicle || vehicle->isWillDead || isBelow || (isGround && !isOnBridge));
+    bool isCarried = vehicle && (isOnVehicle || vehicle->isWillDead || isBelow || (isGround && !isOnBridge));
     if (isCarried)
         object().setPosition(vehicle->object().position());
     else

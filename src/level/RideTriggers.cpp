@@ -12,7 +12,8 @@ static Ref<Player> riderIn(const Contact& contact) {
     return contact.object().tag() == "Player" ? contact.object().get<Player>() : nullptr;
 }
 
-// An obstacle for the hero, which knocks him off for a moment; or the ground of a gap, on which the vehicle ends.
+// An obstacle for the hero, which knocks him off for a moment; or the ground of a gap, on which the vehicle
+// ends.
 class BoardTriggle : public Component {
 public:
     bool isStopPlayer = false;  // an obstacle
@@ -36,7 +37,8 @@ private:
         hero.ReceiveAttack(Strike::plain(std::floor(HpMutipleNum)));
         hero.SetBody(false);
         auto comeBack = [&hero, effect = BlackHole] {
-            const vec3 place = Vehicle::Instance ? Vehicle::Instance->getPlayerPoint() : hero.object().position();
+            const vec3 place =
+                Vehicle::Instance ? Vehicle::Instance->getPlayerPoint() : hero.object().position();
             if (effect) ResourcePool::Instance().Spawn(effect, place);
             hero.object().setPosition(place);
             hero.SetBody(true);

@@ -103,11 +103,14 @@ void Vehicle::SetReduceSpeed() {
 }
 
 void Vehicle::drive() {
-    // Where an end hangs over a gap it doesn't fall; without any road below, its rider's weight pulls it down.
+    // Where an end hangs over a gap it doesn't fall; without any road below, its rider's weight pulls it
+    // down.
     constexpr float deep = 100, near = 1;
-    const bool isOnRoad = roadBelow(VehicleFront->position(), deep) && roadBelow(VehicleBack->position(), deep);
+    const bool isOnRoad =
+        roadBelow(VehicleFront->position(), deep) && roadBelow(VehicleBack->position(), deep);
     const Ref<Player> hero = Player::Instance;
-    if (!isOnRoad && hero && hero->isOnVehicle && !roadBelow(object().position(), near)) return SetWillBeDead();
+    if (!isOnRoad && hero && hero->isOnVehicle && !roadBelow(object().position(), near))
+        return SetWillBeDead();
 
     // On, along the slope
     object().setRotation(lookRotation(CameraManager::Instance->CurMoveForward));

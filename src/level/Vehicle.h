@@ -4,8 +4,8 @@
 
 enum class VehicleStateType { Start = 0, Idle = 1, Run = 2, ComeIn = 3 };
 
-// What carries the hero through a ride. It drives by itself, and he steers it within the view. The ride begins
-// as he comes aboard. A level that begins with a ride has it bring him in.
+// What carries the hero through a ride. It drives by itself, and he steers it within the view. The ride
+// begins as he comes aboard. A level that begins with a ride has it bring him in.
 class Vehicle : public Component {
 public:
     static inline Ref<Vehicle> Instance;

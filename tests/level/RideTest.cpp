@@ -9,8 +9,8 @@ protected:
         DataManager::Instance->savePassChapterI = 9;
         startLevel(10);
         playUntil("the start", 30, [] {
-            return Player::Instance && Player::Instance->stateType == PlayerStateType::Stand && Vehicle::Instance &&
-                   Vehicle::Instance->isCanMove;
+            return Player::Instance && Player::Instance->stateType == PlayerStateType::Stand &&
+                   Vehicle::Instance && Vehicle::Instance->isCanMove;
         });
         Player& hero = *Player::Instance;
         hero.HP = hero.curHp = 1e6;
