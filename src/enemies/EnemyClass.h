@@ -48,6 +48,7 @@ struct EnemyClass {
     bool isKeyEnemy = false;   // its death releases the next enemy at once
     bool isTeam = false;       // one of a squad of the ride
     bool isStartTeam = false;  // it begins in a formation
+    int teamToCome = 0;        // how many of its squad come after it. Its room counts them
 
     FIELDS(Obj, NextTime, spawnPointType, CreatPos, IsLeft, CreatPositionOfView, spawnPoint, targetPoint,
            isUseLevel, enemyLevel, enemyBuffLevel, enemyHardLevel, enemyHardBuffLevel, isElite, eliteScale,

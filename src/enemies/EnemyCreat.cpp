@@ -1,5 +1,7 @@
 #include "enemies/EnemyCreat.h"
 
+#include <ranges>
+
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "config/ConstData.h"
@@ -30,6 +32,10 @@ static bool isAnybodyLeft() {
     return isOrdinaryLeft() || level().curAttackBossEnemyNum > 0;
 }
 
+static bool isRiding() {
+    return level().curGameMode == GameMode::FlyShoot;
+}
+
 static void countWave() {
     ++level().curKillEnemyWaveNum;
     ++level().curShowKillEnemyWaveNum;
@@ -51,6 +57,13 @@ void EnemyCreat::wake() {
         for (const BossClass& entry : wave.BossEnemys)
             entry.Obj.prepare();
     }
+    for (Wave& wave : EnemyWaves) {
+        int toCome = 0;
+        for (EnemyClass& entry : std::views::reverse(wave.Enemys)) {
+            entry.teamToCome = toCome;
+            toCome += entry.isTeam;
+        }
+    }
 }
 
 void EnemyCreat::enable() {
@@ -69,7 +82,7 @@ void EnemyCreat::contactEnter(const Contact& contact) {
 }
 
 void EnemyCreat::StartSpawnEnemy() {
-    if (isStarted) return;
+    if (isStarted || (isFlyShoot && !isRiding())) return;
     isStarted = true;
     auto begin = [this] {
         level().curShowKillEnemyWaveNum += int(CurWaveI) + 1;
@@ -114,6 +127,7 @@ void EnemyCreat::frame() {
     if (!isStarted && Player::Instance && Player::Instance->object().position().z >= object().position().z)
         StartSpawnEnemy();
     if (!isModeStart || isModeOver) return;
+    if (isFlyShoot && !isRiding()) return SetAttackUnLock();
     if (int(level().LevelEnemys.size()) >= level().maxEnemyCount || isHeroBusy()) return;
 
     bool isReleasing = !isSpawnOver && !level().isGameOver && GameManager::gamestate != GameState::Win;
@@ -303,7 +317,7 @@ void EnemyCreat::showBossHp() {
 // ---------------------------------------------------------------- it ends
 
 void EnemyCreat::SetAttackUnLock() {
-    if (isFlyShoot || level().isSpecialBoss) return;
+    if ((isFlyShoot && isRiding()) || level().isSpecialBoss) return;
     isModeOver = true;
     setDoors(false);
     level().isInAttackRoom = false;

@@ -39,7 +39,7 @@ public:
         FIELDS(creatDelayTm, Enemys, BossEnemys)
     };
 
-    bool isFlyShoot = false;           // on the ride: without doors, and never over
+    bool isFlyShoot = false;           // on the ride: without doors, and over with it
     std::vector<Ref<Object>> DoorTFs;  // the lower z first
     DoorEnum _doorEnum = DoorEnum::Light;
     float DoorMoveLocalY = 0, DoorMoveTime = 0.5f;  // how far a sliding door rises, and in how many seconds

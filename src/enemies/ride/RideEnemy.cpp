@@ -1,0 +1,62 @@
+#include "enemies/ride/RideEnemy.h"
+
+#include "combat/Player.h"
+#include "combat/Strike.h"
+#include "framework/Tool.h"
+#include "level/CameraManager.h"
+#include "level/LevelManger.h"
+
+COMPONENT(RideEnemy, Enemy)
+
+void RideEnemy::SpawnInit(const EnemyClass& enemyClass) {
+    Enemy::SpawnInit(enemyClass);
+    isBorned = true;
+    Tool::SetPositionX(object(), object().position().x - behindLane);  // out of the vehicle's way
+    faceHero();
+    HaveToChange();
+}
+
+void RideEnemy::SubUpdate() {
+    goWhenLeftBehind();
+    if (running() && curStateType != StateType::Dead) act();
+}
+
+void RideEnemy::goWhenLeftBehind() {
+    constexpr float deadly = 10001;
+    // On foot the hero would never catch up with it.
+    if (LevelManger::Instance->curGameMode == GameMode::Attack) return ChangeState(StateType::Dead);
+    Ref<CameraManager> camera = CameraManager::Instance;
+    if (camera && !camera->CheckDeath(object(), camera->flyShootSpeed)) ReceiveAttack(Strike::plain(deadly));
+}
+
+// ---------------------------------------------------------------- in the view
+
+float RideEnemy::rideSpeed() {
+    return CameraManager::Instance ? CameraManager::Instance->flyShootSpeed : 0;
+}
+
+void RideEnemy::keepPace() {
+    moveSpeed = IsLookRight() ? rideSpeed() : -rideSpeed();
+    DoMove(moveSpeed);
+}
+
+bool RideEnemy::isHeroToRight() const {
+    if (!Player::Instance) return IsLookRight();  // another one takes over
+    return Player::Instance->object().position().z > object().position().z;
+}
+
+void RideEnemy::faceHero() {
+    Rotate(vec3(0, 0, isHeroToRight() ? 1 : -1));
+}
+
+// ---------------------------------------------------------------- hits
+
+bool RideEnemy::GetIsCanReceive(AttackParam&) {
+    return isBorned && !isDead && (!isNoHp || Time::game() < deadTm);
+}
+
+bool RideEnemy::GetIsCanShowHurt(AttackParam& hit) {
+    if (hit.damage > 0 && !IsFrozen()) Flash();
+    ShowBlood();
+    return false;
+}
