@@ -67,7 +67,7 @@ TEST_F(RideEnemies, ComeAttackAndAreLeftBehindInEachLife) {
     struct Case {
         const char* name;
         vec3 from, to;
-        float shotHeight;  // at which a shot finds it
+        float shotHeight;   // at which a shot finds it
         float crown, feet;  // of a hero who escapes it, above the road
     };
     constexpr float standing = 1.5f, jumping = 3.8f, head = 2.35f;
@@ -77,7 +77,8 @@ TEST_F(RideEnemies, ComeAttackAndAreLeftBehindInEachLife) {
                           Case{"AfterShootEnemy", {0, onRoad, -1.2f}, {0, 0, 0.8f}, standing, 1.3f, deck},
                           Case{"PaoTai", {0, onRoad, 1.2f}, {}, standing, head + 1, 1.2f}}) {
         SCOPED_TRACE(c.name);
-        // Whoever stands is struck, whoever gets out of the way isn't; and the pool's second life is as the first.
+        // Whoever stands is struck, whoever gets out of the way isn't; and the pool's second life is as the
+        // first.
         Ref<Enemy> first;
         for (int life = 0; life < 3; ++life) {
             const bool isEscaping = life == 2;
@@ -142,7 +143,9 @@ TEST_F(RideEnemies, ASquadDipsTogetherAndTheRoomEndsWithTheRide) {
     // The first one falls before the others come: they don't wait for it.
     ASSERT_TRUE(ride(2, [&] { return level->LevelEnemys.size() == 1; }));
     level->LevelEnemys[0]->object().setActive(false);
-    auto flyer = [&](size_t i) -> FlyShootEnemy& { return *level->LevelEnemys[i]->object().get<FlyShootEnemy>(); };
+    auto flyer = [&](size_t i) -> FlyShootEnemy& {
+        return *level->LevelEnemys[i]->object().get<FlyShootEnemy>();
+    };
     ASSERT_TRUE(ride(5, [&] { return level->LevelEnemys.size() == 2; }));
     for (auto next : {StateType::Attack, StateType::Fly, StateType::Attack}) {
         ASSERT_TRUE(ride(15, [&] { return flyer(0).curStateType == next; }));

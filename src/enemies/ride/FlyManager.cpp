@@ -32,7 +32,8 @@ void FlyManager::frame() {
         thinkCD -= Time::gameStep();
         if (thinkCD > 0) return;
         thinkCD = interval;
-        isAllReachTarget = std::ranges::all_of(flyShootEnemies, [](auto& flyer) { return flyer->isReachTarget; });
+        isAllReachTarget =
+            std::ranges::all_of(flyShootEnemies, [](auto& flyer) { return flyer->isReachTarget; });
         if (!isAllReachTarget) return;
         curStayTargetTime = 0;  // the first dip
     } else {

@@ -17,13 +17,13 @@ private:
     void NoticeAll();  // they dip, or climb back
 
     std::vector<Ref<FlyShootEnemy>> flyShootEnemies;
-    int enemyCount = 0;            // the squad's living members, with those to come
-    bool isSet = false;            // it has taken over the first member's times:
-    float stayTargetTime = 0;      // seconds that they hover at their height,
-    float liftTime = 0;            // and that a dip or climb takes
-    bool isCanThink = false;       // all members are there,
-    bool isAllReachTarget = false; // and at their places
-    float thinkCD = 0.1f;          // seconds until it looks for that again
-    float curStayTargetTime = 0;   // seconds until the next dip or climb
-    bool isCurUp = false;          // the last one was a dip
+    int enemyCount = 0;             // the squad's living members, with those to come
+    bool isSet = false;             // it has taken over the first member's times:
+    float stayTargetTime = 0;       // seconds that they hover at their height,
+    float liftTime = 0;             // and that a dip or climb takes
+    bool isCanThink = false;        // all members are there,
+    bool isAllReachTarget = false;  // and at their places
+    float thinkCD = 0.1f;           // seconds until it looks for that again
+    float curStayTargetTime = 0;    // seconds until the next dip or climb
+    bool isCurUp = false;           // the last one was a dip
 };

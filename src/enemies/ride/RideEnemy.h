@@ -27,6 +27,6 @@ public:
     void SetEnemyFear() override {}
 
 protected:
-    virtual void act() {}              // its own part of a frame, while it lives
+    virtual void act() {}  // its own part of a frame, while it lives
     virtual void goWhenLeftBehind();
 };
