@@ -43,9 +43,9 @@ TEST_F(Bag, leads_to_where_a_thing_is_used) {
     }
     open();
     picture("bag");
-    EXPECT_THAT(counts(), testing::ElementsAre("x12", "x3", "x2", "x45", "x7"));
+    EXPECT_THAT(counts(), testing::ElementsAre("X12", "X3", "X2", "X45", "X7"));
     click("tab2");
-    EXPECT_THAT(counts(), testing::ElementsAre("x45"));
+    EXPECT_THAT(counts(), testing::ElementsAre("X45"));
     run(0.2f);
     picture("bag_fragments");
     click("btn_go");
@@ -65,9 +65,10 @@ TEST_F(Bag, leads_to_where_a_thing_is_used) {
     pressBack();
     EXPECT_TRUE(isOpen(EnumUIType::PanelBag));
 
-    // One without a use of its own leads back only
+    // One without a use of its own leads back only. The button of the page that shows changes nothing.
     click("tab1");
     choose(2);
+    click("tab1");
     click("btn_go");
     EXPECT_FALSE(isOpen(EnumUIType::PanelBag));
     EXPECT_TRUE(isOpen(EnumUIType::PanelSelectZandor));

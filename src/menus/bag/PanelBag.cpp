@@ -22,7 +22,7 @@ void BagItem::Init(const LItem* item) {
     obj_suipian->setActive(item && item->tag == "DEBRIS");
     if (!item) return;
     icon->sprite = ImageManager::spItem(item->itemId);
-    num->text = fmt::format("x{}", item->Count);
+    num->text = fmt::format("X{}", item->Count);
 }
 
 void BagItem::OnclickItem() {
@@ -44,6 +44,10 @@ void PanelBag::enable() {
 void PanelBag::disable() {
     Panel::disable();
     if (auto hub = UIManager::GetUI<PanelSelectZandor>(EnumUIType::PanelSelectZandor)) hub->UpdateDisplay();
+}
+
+void PanelBag::choosePage(Page page) {
+    if (page != pageIndex) showPage(page);
 }
 
 void PanelBag::showPage(Page page) {

@@ -39,10 +39,10 @@ public:
     Ref<Label> txt_Name, txt_Explain;
     FIELDS(list_selects, obj_suipian, list, rectGrid, bag_Item, obj_Explain, img_Icon, txt_Name, txt_Explain)
 
-    void OnclickAll() { showPage(All); }
-    void OnclickMaterial() { showPage(Materials); }
-    void OnclickDebris() { showPage(Fragments); }
-    void OnclickGEM() { showPage(Gems); }
+    void OnclickAll() { choosePage(All); }
+    void OnclickMaterial() { choosePage(Materials); }
+    void OnclickDebris() { choosePage(Fragments); }
+    void OnclickGEM() { choosePage(Gems); }
     void OnclickGo();
     void OnClickClose();
     CALLABLE(OnclickAll, OnclickMaterial, OnclickDebris, OnclickGEM, OnclickGo, OnClickClose)
@@ -57,6 +57,7 @@ public:
 
 private:
     enum Page { All, Materials, Fragments, Gems };
+    void choosePage(Page page);
     void showPage(Page page);
 
     Page pageIndex = All;
