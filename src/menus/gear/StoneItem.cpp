@@ -12,6 +12,7 @@ PanelEnergyStone& StoneItem::panel() const {
 }
 
 void StoneItem::Init(const std::vector<EnergyStone>& stones) {
+    if (std::exchange(isDraging, false)) letGo();  // another finger has changed what there is
     obj_isHave->setActive(!stones.empty());
     curStone = {};
     if (stones.empty()) return;

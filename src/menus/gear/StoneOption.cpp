@@ -8,7 +8,9 @@
 
 COMPONENT(StoneOption, Component)
 
-static void playClick() {
+// A second finger must not choose too: the stone may be gone.
+static void close(StoneOption& menu) {
+    menu.object().setActive(false);
     SoundManager::self->SetEffectAC(SoundManager::self->exit);
 }
 
@@ -25,15 +27,16 @@ void StoneOption::frame() {
 }
 
 void StoneOption::OnclickUpGrade() {
-    playClick();
+    close(*this);
     PanelEnergyStone::instance->upgradePanel->Show(curStone);
 }
 
 void StoneOption::OnclickFenjie() {
-    playClick();
+    close(*this);
     PanelEnergyStone::instance->Decompose(curStone);
 }
 
 void StoneOption::OnclickEquip() {
+    object().setActive(false);
     PanelEnergyStone::instance->Equip(curStone);
 }
