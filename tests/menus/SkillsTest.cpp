@@ -1,6 +1,7 @@
 #include "../level/LevelRun.h"
 #include "config/ConfigData.h"
 #include "engine/ui/Format.h"
+#include "menus/heroes/SkillDamage.h"
 
 using Id = ItemIdEnum;
 
@@ -69,6 +70,13 @@ TEST_F(Skills, gain_levels_for_star_dust) {
     click("slot1");
     click("obj_video");
     EXPECT_EQ(level(1), 2);
+
+    // Shares that add up to a whole number show that number
+    EXPECT_THAT(damageLine({.damagePointAmount = "1.41,204;1.41,204;1.88,272",
+                            .isDamage = 1,
+                            .percentDamageMultiple = 1,
+                            .constDamageMultiple = 1}),
+                testing::HasSubstr("470%"));
 
     // The highest level
     data()._savePlayers[0].saveSkills[2].skillLevel = 20;

@@ -89,6 +89,7 @@ void PanelWeapon::UpdateDisplay() {
         hero().weaponI = curWeapon;
         data().SetSaveData();
     }
+    data().GetPower();  // the next step shows what it adds to this
 
     // The weapon
     const Equip_Data& now = row(weapon.weaponLevel);

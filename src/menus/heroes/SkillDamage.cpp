@@ -18,6 +18,8 @@ SkillDamage AllDamdge(const SkillDamdge& row) {
 
 std::string damageLine(const SkillDamdge& row, bool heals) {
     SkillDamage sum = AllDamdge(row);
-    return format(DataManager::Instance->GetText(heals ? "SKILL_HEALING" : "ATK_COLOR"), int(sum.ratio * 100),
+    // Cut, but only after the hundredths: sums of fractions fall just short of whole numbers.
+    int percent = int(std::lround(sum.ratio * 10000) / 100);
+    return format(DataManager::Instance->GetText(heals ? "SKILL_HEALING" : "ATK_COLOR"), percent,
                   int(sum.damage));
 }

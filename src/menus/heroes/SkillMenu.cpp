@@ -23,7 +23,8 @@ void SkillMenu::disable() {
 }
 
 void SkillMenu::RefreshPage() {
-    const DataManager& data = *DataManager::Instance;
+    DataManager& data = *DataManager::Instance;
+    data.GetPower();  // the next step shows what it adds to this
     const int index = data.curPlayerI;
     const SavePlayer& hero = data._savePlayers.at(size_t(index));
     std::array model{index, hero.curSkinI, DisplayItem::weaponOf(index)};
