@@ -15,6 +15,7 @@ COMPONENT(Boss, Enemy)
 void Boss::InitData() {
     showWeapons(false);
     static_cast<BossLife&>(*this) = {};
+    showLook();
     SubInit();
 }
 
@@ -204,7 +205,8 @@ void Boss::GetHurtAnimation(AttackParam& hit) {
 }
 
 bool Boss::GetIsCanBeAdsorption() {
-    return isHoldable() && curStateType != StateType::Attack && curStateType != StateType::Skill;
+    return isHoldable() && !isInQte() && curStateType != StateType::Attack &&
+           curStateType != StateType::Skill;
 }
 
 void Boss::SetRealHurt(AttackParam& hit) {
@@ -255,7 +257,7 @@ void Boss::SetBlock(bool isBlock) {
 // ---------------------------------------------------------------- anger
 
 void Boss::CheckHpToSetAnger() {
-    if (isQteRun || isPlayerDead || !isCanCheckAngerHp || size_t(angerHpIndex) >= angerHpLevels.size() ||
+    if (curHp <= 0 || isQteRun || isPlayerDead || !isCanCheckAngerHp || size_t(angerHpIndex) >= angerHpLevels.size() ||
         curHp > HP * angerHpLevels[size_t(angerHpIndex)])
         return;
     isAnger = true;
@@ -278,13 +280,14 @@ void Boss::SetWeak() {
 
 // ---------------------------------------------------------------- QTE
 
-// It offers one, the level runs, the hero is free and himself, and nothing holds the boss.
+// It offers one, the level runs, the hero is free and himself, and nothing holds the boss. Its change into
+// another pattern may have a camera of its own.
 bool Boss::isQteOpen() const {
     Ref<Player> hero = Player::Instance;
-    bool isHeld = isAdsorptionState || isAttract || curStateType == StateType::Controlled || IsFrozen() ||
-                  HasDebuff(AttackBuff::Dizziness);
-    return isCanSetQte && curHp > 0 && !isHeld && hero && !hero->beDead() && hero->isCanBeInterrupt() &&
-           !LevelManger::Instance->CurIsUsePet && GameManager::gamestate == GameState::GameRun;
+    bool isHeld = isAdsorptionState || isAttract || isGuiding || curStateType == StateType::Controlled ||
+                  curStateType == StateType::HpChange || IsFrozen() || HasDebuff(AttackBuff::Dizziness);
+    return isCanSetQte && curHp > 0 && !isHeld && hero && !hero->beDead() && !hero->isHeld() &&
+           hero->isCanBeInterrupt() && !LevelManger::Instance->CurIsUsePet && GameManager::gamestate == GameState::GameRun;
 }
 
 void Boss::startQte() {

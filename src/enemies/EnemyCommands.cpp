@@ -44,7 +44,7 @@ void Enemy::SetTriggerAdsorption(bool isStart, const vec3& force, bool isPet) {
     object().setParent(parentTF);
     if (target) {
         vec3 place = object().position();
-        object().setPosition({target->object().position().x, place.y, place.z});
+        object().setPosition({target->object().position().x - behindLane, place.y, place.z});
         LookTarget();
     }
     AttackParam thrown = Strike::plain(0, HurtType::InFlyHurt, force);

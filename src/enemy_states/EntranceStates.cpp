@@ -25,6 +25,11 @@ void EntranceClip::leaveEntranceCamera() {
     if (!isNameShown && UIManager::panelGame) UIManager::panelGame->HideAllUI(false);
 }
 
+// It may be broken off: a boss that comes in anew with another pattern can be drawn away, or get weak.
+void EntranceClip::onExit() {
+    if (isBoss() && enemy->comeCamera && enemy->comeCamera->active()) leaveEntranceCamera();
+}
+
 // ---------------------------------------------------------------- the entrance of most
 
 STATE_BEHAVIOUR(ComeNormalEnemy, EntranceClip)

@@ -16,6 +16,7 @@ public:
 protected:
     EntranceClip() : EnemyBehaviour(Come) {}
     void onFrame() override = 0;
+    void onExit() override;
     void pauseForName();
     void leaveEntranceCamera();
 

@@ -35,7 +35,9 @@ public:
     MoveIdle() : EnemyBehaviour(Move) {}
 
 protected:
-    void onEnter() override { enemy->isBorned = true; }
+    void onEnter() override {
+        if (!showsNewPattern()) enemy->isBorned = true;
+    }
     void onFrame() override {
         if (enemy->isQteRun || enemy->isPlayerDead || enemy->isPlayerBite) return;
         if (!enemy->SetAttack()) enemy->SetSkill();

@@ -82,7 +82,7 @@ protected:
     void onFrame() override {
         if (!enemy->blackHole) return;
         enemy->object().setPosition(enemy->blackHole->position());
-        enemy->object().setRotation(enemy->blackHole->rotation());
+        enemy->Rotate(enemy->blackHole->rotation());
     }
 };
 STATE_BEHAVIOUR(FollowNormalEnemy, StateBehaviour)

@@ -1,5 +1,6 @@
 #include "../enemy_states/EnemyStateFixture.h"
 #include "combat/Strike.h"
+#include "enemies/bosses/CatchingBoss.h"
 #include "enemies/bosses/Durmoth.h"
 #include "enemies/bosses/Voltrassa.h"
 
@@ -70,4 +71,31 @@ TEST_F(BossRules, DurmothLeapsBackFromBlowsToHisFrontOnly) {
     strike(*boss, 0.01f);
     EXPECT_EQ(boss->curHp, left);
     EXPECT_EQ(boss->curStateType, StateType::BackJump);
+}
+
+TEST_F(BossRules, AnEntranceThatIsBrokenOffGivesTheCameraBack) {
+    Ref<Boss> boss = enter<Boss>("Prefab/Bosses/HolvarenBoss");
+    boss->ChangePattern(1, true);
+    ASSERT_TRUE(reaches(*boss, StateType::HpChange));
+    seconds(0.2f);
+    ASSERT_TRUE(boss->comeCamera->active());
+    boss->SetWeak();
+    seconds(0.2f);
+    EXPECT_FALSE(boss->comeCamera->active());
+}
+
+TEST_F(BossRules, TheDragonComesBackFromABlackHoleAndShowsItsNextPatternAtOnce) {
+    Ref<IceDragon> boss = enter<IceDragon>("Prefab/Bosses/IceDragon");
+    Object& hole = World::create("hole");
+    hole.setPosition({0, 0, 8});
+    boss->SetAttract(hole, true, 5, 8);
+    ASSERT_TRUE(reaches(*boss, StateType::Follow));
+    seconds(0.1f);
+    EXPECT_NEAR(boss->object().position().x, 0, 0.01);
+    boss->SetAttract(hole, false, 0, 0);
+    seconds(0.1f);
+    EXPECT_TRUE(boss->GetIsOnTrack());
+    EXPECT_NEAR(boss->object().forward().x, 1, 0.01);  // toward us
+    boss->ChangePattern(1, true);
+    EXPECT_TRUE(reaches(*boss, StateType::HpChange, 0.5f));
 }

@@ -1,5 +1,7 @@
 #include "enemies/bosses/CatchingBoss.h"
 
+#include "framework/Tool.h"
+
 COMPONENT(CatchingBoss, Boss)
 COMPONENT(DarkGorrel, CatchingBoss)
 COMPONENT(Quellox, CatchingBoss)
@@ -24,4 +26,11 @@ void CatchingBoss::leaveState(StateType next) {
 
 bool Quellox::isUntouchable() const {
     return curStateType == StateType::Defense || curStateType == StateType::QteNormalC;
+}
+
+// It can neither walk nor turn back: whoever drew it away leaves it on its lane, facing us.
+void IceDragon::UpdateSub() {
+    if (!isBorned || isInQte() || isAdsorptionState || isAttract) return;
+    if (!GetIsOnTrack()) Tool::SetPositionX(object(), trackX);
+    object().setRotation(lookRotation(vec3(1, 0, 0)));
 }

@@ -30,6 +30,7 @@ public:
     FIELDS(changeBossCameraPos)
 
     void SubInit() override { leadCamera(changeBossCameraPos); }
+    void UpdateSub() override;
     void DoMove(float speed, bool isSetSpeed) override {}
     void ForceMove() override {}
 };

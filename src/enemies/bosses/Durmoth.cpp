@@ -23,7 +23,7 @@ bool Durmoth::isUntouchable() const {
 bool Durmoth::AttackToSet(AttackParam&) {
     Ref<Player> hero = Player::Instance;
     bool isBusy = curStateType == StateType::Attack || curStateType == StateType::Skill ||
-                  curStateType == StateType::Controlled;
+                  curStateType == StateType::Controlled || IsFrozen() || HasDebuff(AttackBuff::Dizziness);
     bool isFree = isGravity && !isBusy && !isAdsorptionState && !isInQte();
     if (!hero || !isFree || Random::range(0, 100) >= int(backJumpRate * 100)) return true;
     vec3 ahead = object().forward();
