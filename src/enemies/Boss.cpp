@@ -257,8 +257,8 @@ void Boss::SetBlock(bool isBlock) {
 // ---------------------------------------------------------------- anger
 
 void Boss::CheckHpToSetAnger() {
-    if (curHp <= 0 || isQteRun || isPlayerDead || !isCanCheckAngerHp || size_t(angerHpIndex) >= angerHpLevels.size() ||
-        curHp > HP * angerHpLevels[size_t(angerHpIndex)])
+    if (curHp <= 0 || isQteRun || isPlayerDead || !isCanCheckAngerHp ||
+        size_t(angerHpIndex) >= angerHpLevels.size() || curHp > HP * angerHpLevels[size_t(angerHpIndex)])
         return;
     isAnger = true;
     isWeak = false;
@@ -287,7 +287,8 @@ bool Boss::isQteOpen() const {
     bool isHeld = isAdsorptionState || isAttract || isGuiding || curStateType == StateType::Controlled ||
                   curStateType == StateType::HpChange || IsFrozen() || HasDebuff(AttackBuff::Dizziness);
     return isCanSetQte && curHp > 0 && !isHeld && hero && !hero->beDead() && !hero->isHeld() &&
-           hero->isCanBeInterrupt() && !LevelManger::Instance->CurIsUsePet && GameManager::gamestate == GameState::GameRun;
+           hero->isCanBeInterrupt() && !LevelManger::Instance->CurIsUsePet &&
+           GameManager::gamestate == GameState::GameRun;
 }
 
 void Boss::startQte() {
