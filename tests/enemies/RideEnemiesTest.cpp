@@ -167,14 +167,14 @@ TEST_F(RideEnemies, InPictures) {
     Template::define("RideRoad", R"(<object base="Level/Ground" box="4 6 600" middle="0 -3 250"/>)").create();
     Object& model = *Template("Figures/Keldran").create(hero->object());
     model.setLocalPosition(vec3(0));
-    release("FlyShootEnemy", {0, 0.1f, 0.1f}, {0, 0, 0.1f});
-    release("EyeEnemy", {0, 0.15f, 0.5f}, {});
-    release("TuJiEnemy", {0, onRoad, -0.75f}, {0, 0, 0.3f});
-    release("AfterShootEnemy", {0, onRoad, 0.7f}, {0, 0, 0.75f});
-    for (int shot = 0; shot < 14; ++shot) {
-        if (shot == 1) release("PaoTai", {0, onRoad, 1.2f}, {});
-        if (shot == 4) release("Fort", {0, onRoad, 1.2f}, {});
-        ride(0.3f);
+    release("TuJiEnemy", {0, onRoad, -0.1f}, {0, 0, 0.75f});
+    for (int shot = 0; shot < 16; ++shot) {
+        if (shot == 6) release("FlyShootEnemy", {0, 0, 0.1f}, {0, 0, 0.1f});
+        if (shot == 7) release("EyeEnemy", {0, 0.15f, 0.5f}, {});
+        if (shot == 8) release("AfterShootEnemy", {0, onRoad, 0.7f}, {0, 0, 0.75f});
+        if (shot == 9) release("PaoTai", {0, onRoad, 1.2f}, {});
+        if (shot == 13) release("Fort", {0, onRoad, 1.2f}, {});
+        ride(0.25f);
         picture(fmt::format("ride{:02}", shot));
     }
 }
