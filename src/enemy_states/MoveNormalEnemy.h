@@ -28,6 +28,7 @@ protected:
     virtual void StateEnter() {}
     virtual void leaveWall() { turnFromWall(); }  // at its touch: turns to where the run shall lead
     virtual void IgnoreAction();                  // runs from a wall, whatever its target does
+    virtual void goToTargetsBoard();              // its target stands on another platform
     virtual void OutOfCameraAction();             // comes back into view
     virtual void setPace();                       // toward its target
     virtual bool moveAway();                      // from it. False: it does something else now
@@ -51,6 +52,5 @@ private:
     bool SetSelectMove();
     void setRetreat();
     bool SetMoveSpeed();
-    void goToTargetsBoard();
     Enemy::MoveMode toward() const { return enemy->DistanceToPlayer > 0 ? Left : Right; }
 };

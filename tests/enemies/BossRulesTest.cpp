@@ -2,6 +2,7 @@
 #include "combat/Strike.h"
 #include "enemies/bosses/CatchingBoss.h"
 #include "enemies/bosses/Durmoth.h"
+#include "enemies/bosses/Ombrekk.h"
 #include "enemies/bosses/Voltrassa.h"
 
 // Bosses of the game's content against a hero who only stands there.
@@ -57,6 +58,22 @@ TEST_F(BossRules, AFifthOfItsHitPointsTakesVoltrassaUpAndAnotherDown) {
     EXPECT_EQ(boss->curStateType, StateType::HurtDown);
     EXPECT_TRUE(reaches(*boss, StateType::DownDizziness));
     EXPECT_TRUE(boss->isGround);
+}
+
+TEST_F(BossRules, OmbrekkKeepsTheHeroWhateverBefallsIt) {
+    Ref<Ombrekk> boss = enter<Ombrekk>("Prefab/Bosses/Ombrekk");
+    SpecialAttack hold;
+    hold.specialObj = boss->object();
+    hero->curSpecialAttack = std::make_shared<SpecialAttack>(hold);
+    hero->curSpecialType = SpecialType::Bind;
+    EXPECT_TRUE(reaches(*boss, StateType::Swallow));
+    strike(*boss, 0.6f);  // a pet's: it takes its second pattern
+    EXPECT_EQ(boss->index, 1);
+    seconds(0.1f);
+    EXPECT_EQ(boss->curStateType, StateType::Swallow);
+    hero->curSpecialType = SpecialType::None;
+    EXPECT_TRUE(reaches(*boss, StateType::Weak));
+    EXPECT_TRUE(boss->isCanCheckQteHp);
 }
 
 TEST_F(BossRules, DurmothLeapsBackFromBlowsToHisFrontOnly) {

@@ -45,12 +45,12 @@ void Nethrax::SetBack() {
 
 void Nethrax::SetProvokeWhenDead(bool isDead) {
     isPlayerDead = isDead;
-    if (isDead && !isNoHp) ChangeState(StateType::Fly);
+    if (isDead && isListening()) ChangeState(StateType::Fly);
 }
 
 void Nethrax::SetAwayWhenBite(bool isBite) {
     isPlayerBite = isBite;
-    if (isBite && !isNoHp) ChangeState(StateType::Fly);
+    if (isBite && isListening()) ChangeState(StateType::Fly);
 }
 
 // When it dies in the air, it falls.

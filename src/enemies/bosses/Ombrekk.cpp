@@ -1,6 +1,8 @@
 #include "enemies/bosses/Ombrekk.h"
 
+#include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
+#include "level/CameraManager.h"
 
 COMPONENT(Ombrekk, Boss)
 
@@ -47,13 +49,19 @@ bool Ombrekk::holdsHero() const {
            hero->curSpecialAttack->specialObj == &object();
 }
 
-// It closes when he is in, and opens as soon as nothing holds him, however that came.
+// It closes when he is in, and opens as soon as nothing holds him, however that came. Ice or a pet's blow may
+// have led it to something else meanwhile.
 void Ombrekk::UpdateSub() {
+    using enum StateType;
     bool isHeld = holdsHero();
-    if (isHeld == isSwallowing) return;
+    bool isClosed = curStateType == StartSwallow || curStateType == Swallow || curStateType == SwallowHurt;
+    if (isHeld && !isClosed) {
+        isCanCheckQteHp = isCanCheckAngerHp = isCanCheckWeakTm = false;
+        ChangeState(isSwallowing ? Swallow : StartSwallow);
+    } else if (!isHeld && isSwallowing) {
+        ChangeState(EndSwallow);
+    }
     isSwallowing = isHeld;
-    if (isHeld) isCanCheckQteHp = isCanCheckAngerHp = isCanCheckWeakTm = false;
-    ChangeState(isHeld ? StateType::StartSwallow : StateType::EndSwallow);
 }
 
 bool Ombrekk::GetIsHurtSpecial(AttackParam& hit) {
@@ -64,17 +72,27 @@ void Ombrekk::HurtSpecial(AttackParam&) {
     if (curStateType == StateType::Swallow) ChangeState(StateType::SwallowHurt);
 }
 
-void Ombrekk::letGo() const {
+void Ombrekk::hideStruggle() const {
+    if (UIManager::panelGame) UIManager::panelGame->SetStruggleTip(false);
+    if (Player::Instance) Player::Instance->HideTimeReduce();
+    if (specialAttackCameraGoTf) specialAttackCameraGoTf->setActive(false);
+}
+
+// Dead or gone.
+void Ombrekk::letGo() {
     if (holdsHero()) Player::Instance->curSpecialStateContinueTm = 0;
+    if (!std::exchange(isSwallowing, false)) return;
+    hideStruggle();
+    if (CameraManager::Instance) CameraManager::Instance->SetStopCamera(false);
 }
 
 void Ombrekk::leaveState(StateType next) {
     if (next == StateType::Dead) letGo();
+    if (curStateType == StateType::EndSwallow) isCanCheckQteHp = isCanCheckAngerHp = isCanCheckWeakTm = true;
     Boss::leaveState(next);
 }
 
 void Ombrekk::SubOnDisable() {
     letGo();
-    isSwallowing = false;
     Boss::SubOnDisable();
 }

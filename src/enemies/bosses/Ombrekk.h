@@ -22,6 +22,7 @@ public:
 
     // Where he is held.
     Ref<Object> mouth() const { return catchPoint ? catchPoint : object(); }
+    void hideStruggle() const;  // its tip, its ring, and the camera's place beside them
 
 protected:
     void leaveState(StateType next) override;
@@ -29,7 +30,7 @@ protected:
 private:
     bool isInReach(float radius) const;
     bool holdsHero() const;
-    void letGo() const;
+    void letGo();
 
     bool isSwallowing = false;  // he is in its mouth, or was until now
 };

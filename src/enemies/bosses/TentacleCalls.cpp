@@ -40,7 +40,8 @@ public:
 };
 COMPONENT(CallTentacle, Component)
 
-// The volume of its catch. Who touches it is seized by a tentacle that rises below him.
+// The volume of its catch. A hero who touches it is seized by a tentacle that rises below him; a pet takes his
+// place, and nobody is.
 class TentacleCatch : public RoleSpawn {
 public:
     Template tentacleObj;
@@ -51,7 +52,7 @@ public:
         int layer = contact.object().layer();
         if (isColliderOnce || (layer != ConstData::PlayerLayer && layer != ConstData::PetLayer)) return;
         isColliderOnce = true;
-        if (!playerTem || !playerTem->OmbrekkSetPlayerStopMoving()) return;
+        if (layer != ConstData::PlayerLayer || !playerTem || !playerTem->OmbrekkSetPlayerStopMoving()) return;
         isDodgeSuccess = false;
         const Player& hero = *Player::Instance;
         vec3 place = hero.object().position() + hero.characterControllerCenter + spawnPos;

@@ -15,7 +15,7 @@
 // ---------------------------------------------------------------- in the air
 
 FlightBehaviour::FlightBehaviour() : MoveNormalEnemy(Fly, Back) {
-    crossesBoards = false;
+    shortEscapeTime = escapeTime;
 }
 
 void FlightBehaviour::onEnter() {
@@ -33,9 +33,7 @@ void FlightBehaviour::onFrame() {
         isPreAttack = height() < heightAfterDive;
         return enemy->DomoveY(2 * ySpeed);
     }
-    if (!isIgnore && riseToNextBoard()) return;
     MoveNormalEnemy::onFrame();
-    if (acts() && enemy->moveMode == Stop) bob();
 }
 
 float FlightBehaviour::height() const {
@@ -52,11 +50,10 @@ void FlightBehaviour::bob() {
     enemy->DomoveY(speedY);
 }
 
-// A higher platform is near, and its target on it, or beyond.
-bool FlightBehaviour::riseToNextBoard() {
+bool FlightBehaviour::riseToward(const Ref<GroundBoard>& board) {
     constexpr float near = 2;
-    if (isOnTargetsBoard()) return false;
-    enemy->FindNextBoard(enemy->target->curGroundBoard);
+    if (enemy->IsOnSameBoard(board)) return false;
+    enemy->FindNextBoard(board);
     Ref<GroundBoard> next = enemy->targetBoard;
     vec3 place = enemy->object().position();
     if (!next || place.y - next->pointLeft().y >= minY) return false;
@@ -64,6 +61,12 @@ bool FlightBehaviour::riseToNextBoard() {
     float gap = isAhead ? next->pointLeft().z - place.z : place.z - next->pointRight().z;
     if (gap <= near) enemy->DomoveY(ySpeed);
     return gap <= near;
+}
+
+void FlightBehaviour::goToTargetsBoard() {
+    if (riseToward(enemy->target->curGroundBoard)) return;
+    enemy->SetRotationToTarget();
+    enemy->DoMove(enemy->walkSpeed);
 }
 
 bool FlightBehaviour::choiceMoveMode() {
@@ -86,7 +89,10 @@ bool FlightBehaviour::isStrikeDue() const {
 }
 
 void FlightBehaviour::tryToFight() {
-    if ((enemy->moveMode != Stop || strikesAtRest) && !strike()) enemy->SetSkill();
+    if (enemy->moveMode == Stop)
+        bob();
+    else if (!strike())
+        enemy->SetSkill();
 }
 
 // ---------------------------------------------------------------- their flights
@@ -117,7 +123,7 @@ public:
     FlySkravik() {
         heightAfterDive = 3;
         escapeTime = shortEscapeTime = 4;
-        standsWhenHeroIsDown = false;
+        standsWhenHeroIsDown = crossesBoards = false;
     }
 
 protected:
@@ -145,9 +151,6 @@ STATE_BEHAVIOUR(FlySkravik, StateBehaviour)
 
 // It keeps to its height, and strikes whenever it may.
 class FlyNethrax : public FlightBehaviour {
-public:
-    FlyNethrax() { strikesAtRest = true; }
-
 protected:
     void onEnter() override {
         isCheckHOnce = false;
@@ -155,7 +158,7 @@ protected:
     }
     void onFrame() override {
         if (enemy->isQteRun) return;
-        minY = maxY = as<Nethrax>().normalH;
+        minY = as<Nethrax>().normalH;
         if (!isCheckHOnce && isWellInsideBoard()) {
             constexpr float near = 0.2f;
             isCheckHOnce = true;
@@ -169,7 +172,9 @@ protected:
         enemy->ChangeState(FlyDown);
         return true;
     }
-    bool strike() override { return enemy->SetAttack(); }
+    void tryToFight() override {
+        if (!strike()) enemy->SetSkill();
+    }
     void IgnoreAction() override { MoveNormalEnemy::IgnoreAction(); }  // it hurries
 
 private:

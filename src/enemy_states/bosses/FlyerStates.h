@@ -13,25 +13,27 @@ protected:
     float ySpeed = 2;                // up and down, in units a second
     float minY = 0.3f, maxY = 4.5f;  // it bobs between these heights
     float heightAfterDive = 4.5f;    // it climbs there before anything else
-    bool strikesAtRest = false;      // else only on the move
 
     // ---------------------------------------------------------------- steps that kinds replace
 
     virtual bool land() { return false; }  // true: the flight is over
-    virtual bool strike() = 0;             // begins its air attack, if it may
+    // Begins its air attack, if it may.
+    virtual bool strike() { return enemy->SetAttack(); }
     void onEnter() override;
     void onFrame() override;
     void IgnoreAction() override;
+    void goToTargetsBoard() override;
     bool choiceMoveMode() override;
     void tryToFight() override;
 
     float height() const;  // above the ground below it
     bool isStrikeDue() const;
-
-private:
-    bool riseToNextBoard();
+    // Climbs when the next platform on the way to that one is higher, and near. False: it needn't.
+    bool riseToward(const Ref<GroundBoard>& board);
     void bob();
 
-    float speedY = 0;          // of its bobbing
+    float speedY = 0;  // of its bobbing
+
+private:
     bool isPreAttack = false;  // it comes from a dive, and climbs
 };

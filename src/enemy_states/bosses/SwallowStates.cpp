@@ -91,17 +91,12 @@ public:
 
 protected:
     void onEnter() override {
-        if (UIManager::panelGame) UIManager::panelGame->SetStruggleTip(false);
-        show(enemy->specialAttackCameraGoTf, false);
+        as<Ombrekk>().hideStruggle();
         show(enemy->specialAttackCameraBackTf, true);
-        if (Player::Instance) Player::Instance->HideTimeReduce();
         setClipSpeed(1);
     }
     void onFrame() override {
-        if (!isClipOver()) return;
-        auto& boss = as<Boss>();
-        boss.isCanCheckQteHp = boss.isCanCheckAngerHp = boss.isCanCheckWeakTm = true;
-        boss.SetWeak();
+        if (isClipOver()) as<Boss>().SetWeak();
     }
     void onExit() override { show(enemy->specialAttackCameraBackTf, false); }
 };

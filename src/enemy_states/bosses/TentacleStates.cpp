@@ -28,6 +28,13 @@ STATE_BEHAVIOUR(MoveTentacle, StateBehaviour)
 
 class HurtTentacle : public HurtNormalEnemy {
 protected:
+    // The recoil of its own blow is no hit of the hero's.
+    void onEnter() override {
+        if (enemy->CurHurtType == HurtType::None)
+            StateEnter();
+        else
+            HurtNormalEnemy::onEnter();
+    }
     void AfterHurt() override {
         if (enemy->isGround) enemy->ChangeState(enemy->curHp <= 0 ? Dead : Move);
     }
@@ -76,10 +83,9 @@ private:
     void end(Tentacle& tentacle) {
         constexpr float breather = 2;  // seconds
         enemy->curSkillCD += breather;
-        if (tentacle.isAttackCall)
-            tentacle.object().setActive(false);
-        else
-            enemy->ChangeState(Hurt);
+        if (tentacle.isAttackCall) return tentacle.object().setActive(false);
+        enemy->CurHurtType = HurtType::None;
+        enemy->ChangeState(Hurt);
     }
 
     Ref<NormalSkill> attack;
