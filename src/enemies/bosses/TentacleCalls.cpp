@@ -40,8 +40,8 @@ public:
 };
 COMPONENT(CallTentacle, Component)
 
-// The volume of its catch. A hero who touches it is seized by a tentacle that rises below him; a pet takes his
-// place, and nobody is.
+// The volume of its catch. A hero who touches it is seized by a tentacle that rises below him; a pet takes
+// his place, and nobody is.
 class TentacleCatch : public RoleSpawn {
 public:
     Template tentacleObj;
