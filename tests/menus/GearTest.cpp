@@ -1,5 +1,6 @@
 #include "../GameRun.h"
 #include "config/ConfigData.h"
+#include "framework/SetParentForDragItem.h"
 #include "menus/gear/PanelEnergyStone.h"
 #include "menus/gear/StoneItem.h"
 #include "menus/gear/WeaponSlot.h"
@@ -94,6 +95,14 @@ TEST_F(Gear, gear_grows) {
     // Taken out, and broken up
     dragTo(*World::find("slot3"), *World::find("drop"));
     EXPECT_TRUE(inWeapon().empty());
+    const EnergyStone broken = data->GetNeedStone(Id::LifeStone01, 1, true).at(0);
+    Hand::press(Hand::placeOf(freeCell(0)));
+    Hand::move(Hand::placeOf(*World::find("slot1")));
+    ASSERT_TRUE(PanelEnergyStone::instance->dragHost->isDraging);
+    PanelEnergyStone::instance->Decompose(broken);  // by another finger
+    Hand::release();
+    EXPECT_TRUE(inWeapon().empty());
+    EXPECT_FALSE(PanelEnergyStone::instance->dragHost->isDraging);
 
     // The second weapon is bought, with the missing gold from the pop-up
     click("tab0");
