@@ -1,6 +1,7 @@
 #include "../level/LevelRun.h"
 #include "enemies/Dog.h"
 #include "enemies/troops/DefenseEnemy.h"
+#include "enemies/troops/FlyEnemy.h"
 #include "engine/core/Random.h"
 #include "level/CameraManager.h"
 #include "level/GameSceneManager.h"
@@ -27,6 +28,9 @@ protected:
             if (Ref<DefenseEnemy> bearer = enemy->object().get<DefenseEnemy>(); bearer && bearer->defenseObj)
                 if (bearer->curDefenseLife < float(bearer->shieldValue))
                     shown.insert("Olverast's shield struck");
+        for (auto& enemy : LevelManger::Instance->LevelEnemys)
+            if (Ref<FlyEnemy> eye = enemy->object().get<FlyEnemy>(); eye && eye->isFormation)
+                shown.insert(fmt::format("ring {}", enumName(eye->curStateType)));
         float hero = Player::Instance->object().position().z;
         int before = 0, behind = 0;
         for (auto& enemy : LevelManger::Instance->LevelEnemys)
@@ -106,6 +110,74 @@ TEST_F(TroopRun, all_troops) {
               {"Olverast FindTarget", "Olverast DefenseState", "Olverast Attack", "Tamberic Attack"},
               {"Olverast's shield struck", "Olverast Hurt"});
     clearRoom("burrowers", {"Vintrel DownWalk", "Vintrel on both sides", "Vintrel Attack"});
+    clearRoom("winged eye", {"FlyEnemy Fly", "FlyEnemy Attack", "FlyEnemy Skill"});
+    clearRoom("ring", {"ring Formation", "ring Skill"});
+}
+
+// Four winged eyes around the hero. Whoever is frozen or killed, at whatever moment: the others go on as a ring
+// while they are three, and nobody falls beside the floor, which is narrower than it.
+TEST_F(TroopRun, ring_of_eyes) {
+    using enum EnemyStateType;
+    Player& hero = *Player::Instance;
+    hero.object().setPosition(hero.object().position() + vec3(0, 0, 9));  // before the first room
+    std::vector<Ref<FlyEnemy>> eyes;
+    for (int i = 0; i < 4; ++i) {
+        vec3 beside = hero.object().position() + vec3(0, 0, 5);
+        eyes.push_back(Template("Prefab/Enemies/FlyEnemy").createAt(beside)->get<FlyEnemy>());
+        EnemyClass entry;
+        entry.isStartTeam = true;
+        eyes.back()->SpawnInit(entry);
+    }
+    auto until = [&](const char* what, float seconds, auto isSo) {
+        playUntil(what, seconds, [&] {
+            hero.curHp = hero.HP;
+            float floor = hero.object().position().y;
+            bool hasFallen = std::ranges::any_of(
+                eyes, [=](auto& eye) { return eye && eye->object().position().y < floor - 3; });
+            EXPECT_FALSE(hasFallen) << what;
+            return hasFallen || isSo();
+        });
+    };
+    auto strikes = [&] { return std::ranges::any_of(eyes, [](auto& eye) { return eye && eye->curStateType == Skill; }); };
+    auto circles = [&] { return !strikes(); };
+    auto kill = [](FlyEnemy& eye) { eye.ReceiveAttack(Strike::plain(1e7, HurtType::RotHurt)); };
+    auto widest = [&] {
+        float radius = 0;
+        for (auto& eye : eyes)
+            if (eye && eye->isAtItsPlace())
+                radius = std::max(radius, std::abs(eye->object().position().x - hero.object().position().x));
+        return radius;
+    };
+
+    run(1);
+    picture("ring");
+    until("the first attack", 40, strikes);
+    run(0.5f);
+    picture("ring strikes");
+    for (auto& eye : eyes)
+        if (eye->curStateType == Skill) {
+            kill(*eye);  // it can't tell the ring that it has struck
+            break;
+        }
+    until("the end of the attack", 10, circles);
+    until("an attack by three", 60, strikes);
+    until("the end of that", 10, circles);
+    run(3);
+    EXPECT_LT(widest(), 5.2f);
+    EXPECT_GT(widest(), 2.4f);
+
+    std::erase_if(eyes, [](auto& eye) { return !eye || !eye->running(); });
+    ASSERT_EQ(eyes.size(), 3u);
+    AttackParam ice = Strike::plain(1);
+    ice.attackbuff = AttackBuff::AttackIce;
+    eyes[0]->ReceiveAttack(ice);
+    run(1);
+    picture("one frozen");
+    EXPECT_TRUE(eyes[0]->isGround);
+    kill(*eyes[1]);
+    until("the end of the ring", 15, [&] {
+        return eyes[0]->curStateType == Move && eyes[2]->isGravity && eyes[2]->isGround && !eyes[2]->isFormation;
+    });
 }
 
 // What a bite ends with, whoever ends it: he is free, nobody asks for taps any more, and the camera follows
@@ -174,5 +246,5 @@ TEST_P(TroopLevel, is_won_by_fighting) {
     });
     fmt::print("level {}: {:.0f} s\n", GetParam(), LevelManger::Instance->curLevelUsedTm);
 }
-INSTANTIATE_TEST_SUITE_P(Levels, TroopLevel, testing::Values(2, 6, 7, 8, 21),
+INSTANTIATE_TEST_SUITE_P(Levels, TroopLevel, testing::Values(2, 6, 7, 8, 13, 18, 21),
                          testing::PrintToStringParamName());

@@ -56,13 +56,13 @@ LEVELS = (
     Level("Desert", "Ride", stars=RIDE_STARS, specials={"IsRacingMode": True}),
     Level("Desert", "Road2Trial"),
     Level("Desert", "Road2Raptor"),
-    Level("Desert", "Road2"),
+    Level("Desert", "Road13"),
     chapter_end("Desert", "Voltrassa", "Garrowmere"),
     # Chapter 4
     Level("Ice", "Road4"),
     Level("Ice", "Road4"),
     Level("Ice", "Guard", goals=({"chapterGoalType": "Guard", "waveMutiple": 5},)),
-    Level("Ice", "Road4"),
+    Level("Ice", "Road18"),
     chapter_end("Ice", "IceDragon"),
     # Chapter 5
     Level("Marsh", "Road2"),
