@@ -67,6 +67,7 @@ void FlyEnemy::land() {
 void FlyEnemy::Down() {
     constexpr float speed = 14, overFloor = 1.4f;
     float way = trackX - object().position().x;
+    if (shadowTf) shadowTf->setActive(!isFormation || std::abs(awayFromHero()) <= overFloor);
     if (isGravity && !isGround && curTimeToFly > 0 && way != 0) {
         float step = std::min(std::abs(way), speed * Time::gameStep());
         Tool::SetPositionX(object(), object().position().x + std::copysign(step, way));
