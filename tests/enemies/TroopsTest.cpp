@@ -114,8 +114,8 @@ TEST_F(TroopRun, all_troops) {
     clearRoom("ring", {"ring Formation", "ring Skill"});
 }
 
-// Four winged eyes around the hero. Whoever is frozen or killed, at whatever moment: the others go on as a ring
-// while they are three, and nobody falls beside the floor, which is narrower than it.
+// Four winged eyes around the hero. Whoever is frozen or killed, at whatever moment: the others go on as a
+// ring while they are three, and nobody falls beside the floor, which is narrower than it.
 TEST_F(TroopRun, ring_of_eyes) {
     using enum EnemyStateType;
     Player& hero = *Player::Instance;
@@ -138,7 +138,9 @@ TEST_F(TroopRun, ring_of_eyes) {
             return hasFallen || isSo();
         });
     };
-    auto strikes = [&] { return std::ranges::any_of(eyes, [](auto& eye) { return eye && eye->curStateType == Skill; }); };
+    auto strikes = [&] {
+        return std::ranges::any_of(eyes, [](auto& eye) { return eye && eye->curStateType == Skill; });
+    };
     auto circles = [&] { return !strikes(); };
     auto kill = [](FlyEnemy& eye) { eye.ReceiveAttack(Strike::plain(1e7, HurtType::RotHurt)); };
     auto widest = [&] {
@@ -176,7 +178,8 @@ TEST_F(TroopRun, ring_of_eyes) {
     EXPECT_TRUE(eyes[0]->isGround);
     kill(*eyes[1]);
     until("the end of the ring", 15, [&] {
-        return eyes[0]->curStateType == Move && eyes[2]->isGravity && eyes[2]->isGround && !eyes[2]->isFormation;
+        return eyes[0]->curStateType == Move && eyes[2]->isGravity && eyes[2]->isGround &&
+               !eyes[2]->isFormation;
     });
 }
 

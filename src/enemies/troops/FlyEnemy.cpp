@@ -63,7 +63,8 @@ void FlyEnemy::land() {
     trackX = object().position().x + awayFromHero();
 }
 
-// The ring is wider than the floor: who falls out of it is drawn to the hero's lane, and has ground below him.
+// The ring is wider than the floor: who falls out of it is drawn to the hero's lane, and has ground below
+// him.
 void FlyEnemy::Down() {
     constexpr float speed = 14, overFloor = 1.4f;
     float way = trackX - object().position().x;
@@ -170,8 +171,7 @@ void FlyEnemy::ReturnPool() {
     object().setParent(parentTF);
     if (doorTFs.size() == 2 && doorTFs[0] && doorTFs[1]) {
         float first = doorTFs[0]->position().z + fromDoor, last = doorTFs[1]->position().z - fromDoor;
-        if (first < last)
-            Tool::SetPositionZ(object(), std::clamp(object().position().z, first, last));
+        if (first < last) Tool::SetPositionZ(object(), std::clamp(object().position().z, first, last));
     }
     SetCharacterController(true);
 }

@@ -34,12 +34,12 @@ public:
     vec3 formationTarget{0};    // to this place
 
     // --- in the ring
-    bool isFormation = false;        // it belongs there, also while ice holds it below
-    bool isFormationMove = false;    // it moves to the middle
-    float formationMoveSpeed = 0;    // at so many units a second; below 0: away from there
-    bool isAttackPre = false;        // it watches for the moment in which it passes the hero
-    bool isToPoint = false;          // it flies to another place of the ring,
-    vec3 changeToThreePoint{0};      // this one
+    bool isFormation = false;      // it belongs there, also while ice holds it below
+    bool isFormationMove = false;  // it moves to the middle
+    float formationMoveSpeed = 0;  // at so many units a second; below 0: away from there
+    bool isAttackPre = false;      // it watches for the moment in which it passes the hero
+    bool isToPoint = false;        // it flies to another place of the ring,
+    vec3 changeToThreePoint{0};    // this one
 
     // --- what the ring tells it
     bool isAtItsPlace() const { return isFormation && !isGravity; }

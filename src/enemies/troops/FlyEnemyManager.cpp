@@ -300,7 +300,8 @@ void FlyEnemyManager::checkPlaces() {
     if (Time::game() < checkInPlaceCD) return;
     checkInPlaceCD = Time::game() + 0.1;
     if (!CheckInPlace()) return;
-    if (std::ranges::all_of(flyEnemys, [](auto& member) { return member->isFormation; })) isChangeFormation = false;
+    if (std::ranges::all_of(flyEnemys, [](auto& member) { return member->isFormation; }))
+        isChangeFormation = false;
     if (glm::length(flyEnemys[0]->object().position() - object().position()) > wide)
         SetStateType(StateType::AroundRotate);
     else
@@ -372,9 +373,8 @@ bool FlyEnemyManager::CheckIsCanFormation() const {
 
 bool FlyEnemyManager::CheckInPlace() const {
     size_t places = std::min(localPos.size(), flyEnemys.size());
-    return std::all_of(flyEnemys.begin(), flyEnemys.begin() + long(places), [](auto& member) {
-        return member->curStateType == EnemyStateType::Formation;
-    });
+    return std::all_of(flyEnemys.begin(), flyEnemys.begin() + long(places),
+                       [](auto& member) { return member->curStateType == EnemyStateType::Formation; });
 }
 
 bool FlyEnemyManager::GetIsChangeOk() const {

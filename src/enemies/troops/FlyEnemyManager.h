@@ -31,7 +31,7 @@ public:
 
     void SetStateType(StateType state);
     void SetCheckAttack(bool isCheck);
-    void SetMoveAway();   // one of them has struck
+    void SetMoveAway();    // one of them has struck
     void OverFormation();  // they gather anew, later
     void SetPlayerDead(bool isDead) { isPlayerDead = isDead; }
 
@@ -84,14 +84,15 @@ private:
     bool isToRotate = false;         // it widens at its height
     bool isPlayerDead = false;       // the hero is down, or bitten: it waits
     bool isOver = false;
-    float curRSpeed = 0;       // degrees a second
-    float moveToAttackTm = 0;  // seconds left of a move in or out
+    float curRSpeed = 0;        // degrees a second
+    float moveToAttackTm = 0;   // seconds left of a move in or out
     Ref<FlyEnemy> targetEnemy;  // the straggler, or none
 
     // --- game times
-    double bornTm = 0;                              // nobody more is expected
-    double attackTm = 0;                            // of the next attack
-    double formationTm = 0;                         // of the next look whether they are free
-    double checkInPlaceCD = 0, checkInPlaceTm = 0;  // of the next look whether they are there, and of the last
-    double checkChangeOkTm = 0;                     // of the first one after a change
+    double bornTm = 0;       // nobody more is expected
+    double attackTm = 0;     // of the next attack
+    double formationTm = 0;  // of the next look whether they are free
+    double checkInPlaceCD = 0,
+           checkInPlaceTm = 0;   // of the next look whether they are there, and of the last
+    double checkChangeOkTm = 0;  // of the first one after a change
 };

@@ -145,14 +145,14 @@ private:
                                           ConstData::GroundLayerMask);
     }
 
-    float distanceZ = 0;         // from the hero
-    float side = 1;              // it flies to his side toward higher z; −1: toward lower
-    float targetZ = 0;           // where that is
+    float distanceZ = 0;           // from the hero
+    float side = 1;                // it flies to his side toward higher z; −1: toward lower
+    float targetZ = 0;             // where that is
     Ref<GroundBoard> targetBoard;  // below that place, or none
-    bool crosses = false;        // it is on its way past him
-    bool isReachTarget = false;  // it is there
-    vec3 lastPlayerPos{0};       // where he was when it chose the place
-    float curThinkCd = 0;        // seconds until it may rise or sink
+    bool crosses = false;          // it is on its way past him
+    bool isReachTarget = false;    // it is there
+    vec3 lastPlayerPos{0};         // where he was when it chose the place
+    float curThinkCd = 0;          // seconds until it may rise or sink
 };
 STATE_BEHAVIOUR(FlyFlyEnemy, StateBehaviour)
 
@@ -183,7 +183,8 @@ STATE_BEHAVIOUR(IdleFlyEnemy, Idle)
 
 class SkillFlyEnemy : public SkillNormalEnemy {
     void AfterSkill() override {
-        if (as<FlyEnemy>().isFormation && FlyEnemyManager::mInstance) FlyEnemyManager::mInstance->SetMoveAway();
+        if (as<FlyEnemy>().isFormation && FlyEnemyManager::mInstance)
+            FlyEnemyManager::mInstance->SetMoveAway();
         SkillNormalEnemy::AfterSkill();
     }
 };
