@@ -8,9 +8,7 @@
 
 COMPONENT(StoneOption, Component)
 
-// A second finger must not choose too: the stone may be gone.
-static void close(StoneOption& menu) {
-    menu.object().setActive(false);
+static void playClick() {
     SoundManager::self->SetEffectAC(SoundManager::self->exit);
 }
 
@@ -27,16 +25,15 @@ void StoneOption::frame() {
 }
 
 void StoneOption::OnclickUpGrade() {
-    close(*this);
+    playClick();
     PanelEnergyStone::instance->upgradePanel->Show(curStone);
 }
 
 void StoneOption::OnclickFenjie() {
-    close(*this);
+    playClick();
     PanelEnergyStone::instance->Decompose(curStone);
 }
 
 void StoneOption::OnclickEquip() {
-    object().setActive(false);
     PanelEnergyStone::instance->Equip(curStone);
 }
