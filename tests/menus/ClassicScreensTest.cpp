@@ -149,13 +149,18 @@ TEST_F(ClassicScreensTest, raises_skills_for_star_dust_and_gold) {
     auto raise = [](const char* skill) { Hand::click(*World::find(skill)->child("btnLevelUp")); };
     const SkillLevelUp_Data& cost = ConfigData::Instance().skillUpConfigData[0][1];
     data->saveRoleLevel = 2;
+    data->_savePlayers[1].isHave = true;
     data->SetSaveData();
     Payment::AddItem(ItemIdEnum::XingZhiChen, 100);
     open("PanelSkill");
+    click("btnRight");
+    run(0.2f);
     raise("skill1");
     EXPECT_TRUE(isOpen(EnumUIType::PanelZandorUpdate2));
     EXPECT_EQ(level(1), 1);
     picture("classic_skill_locked");
+    pressBack();
+    EXPECT_EQ(data->curPlayerI, 1) << "the screen below goes on with its hero";
 
     data->saveRoleLevel = 9;
     data->SetSaveData();

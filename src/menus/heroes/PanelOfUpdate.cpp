@@ -127,5 +127,7 @@ void PanelOfUpdate::OnClickBack() {
     playClick();
     TimeScale::SetPause(false);
     Close();
-    if (!returnToLevel()) redrawOpenMenus();
+    if (returnToLevel()) return;
+    DataManager::Instance->curPlayerI = heroBefore;  // whom the menu below shows
+    redrawOpenMenus();
 }
