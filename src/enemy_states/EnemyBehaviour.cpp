@@ -65,7 +65,8 @@ bool EnemyBehaviour::strikesBack(float rate, float attackRate) {
     auto happens = [](float chance) { return chance * 100 >= float(Random::range(0, 100)); };
     if (!happens(rate)) return false;
     bool attacks = happens(attackRate) && !enemy->attacks.empty();
-    if (!attacks && enemy->skills.empty()) return false;
+    Ref<Boss> boss = this->boss();
+    if (!attacks && (enemy->skills.empty() || (boss && boss->isWeak))) return false;
     enemy->ChangeState(attacks ? Attack : Skill);
     return true;
 }

@@ -40,7 +40,8 @@ protected:
         enemy->DoForceMove();
         if (!isClipOver()) return;
         as<Durmoth>().isBackJumpSuccess = true;
-        bool answers = skill2Rate * 100 >= float(Random::range(0, 100)) && !enemy->skills.empty();
+        bool answers = skill2Rate * 100 >= float(Random::range(0, 100)) && !enemy->skills.empty() &&
+                       !as<Durmoth>().isWeak;
         if (answers) enemy->ChoseNextSkill();
         enemy->ChangeState(answers ? Skill : Provoke);
     }
