@@ -18,8 +18,9 @@ void Nethrax::UpdateSub() {
     curDamage = 0;
 }
 
+// Only what it takes at its height drops it: else it would fall anew as soon as it is back there.
 void Nethrax::GetHurtAnimation(AttackParam& hit) {
-    if (!isInQte()) curDamage += float(hurtNum);
+    if (!isInQte() && !isGravity && isReachH) curDamage += float(hurtNum);
     if (!isCanSetFlyDown && curDamage >= damagePercent * HP) {
         nextCountTm = Time::game() + countHurtTm;
         curDamage = 0;

@@ -12,6 +12,14 @@
 #include "framework/Tool.h"
 #include "level/GroundBoard.h"
 
+// Those that take off have other blows in the air than on the ground. The others keep what they have chosen,
+// and their cooldowns.
+static void chooseForHeight(Enemy& flyer) {
+    if (!dynamic_cast<TakeOff*>(&flyer)) return;
+    flyer.ChoseNextAttack();
+    flyer.ChoseNextSkill();
+}
+
 // ---------------------------------------------------------------- in the air
 
 FlightBehaviour::FlightBehaviour() : MoveNormalEnemy(Fly, Back) {
@@ -23,8 +31,7 @@ void FlightBehaviour::onEnter() {
     if (showsNewPattern()) return;
     isIgnore = false;
     isPreAttack = std::exchange(enemy->isAfterDive, false);
-    enemy->ChoseNextAttack();
-    enemy->ChoseNextSkill();
+    chooseForHeight(*enemy);
 }
 
 void FlightBehaviour::onFrame() {
@@ -270,8 +277,7 @@ protected:
     void onEnter() override {
         enemy->isGravity = true;
         if (auto* flyer = dynamic_cast<TakeOff*>(&*enemy)) flyer->curGroundDamage = 0;
-        enemy->ChoseNextAttack();
-        enemy->ChoseNextSkill();
+        chooseForHeight(*enemy);
     }
     void onFrame() override {
         if (enemy->isGround && (isClipOver() || !isWholeClip)) enemy->ChangeState(next);
