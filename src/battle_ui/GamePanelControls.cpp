@@ -43,6 +43,7 @@ void GamePanel::pressByKeys() {
     auto pressed = [](std::string_view key, const Ref<Object>& button) {
         return Keys::pressed(key) && isPressable(button);
     };
+    if (tfPause->active() || tfExit->active()) return;  // they cover all buttons
     if (Keys::released("J")) buttons->OnClickButtonUp();
     if (Keys::pressed("E") && OrganRect->activeInWorld()) return OrganButtonClick();
     // A lesson may stop the game, but not the key that it asks for.
