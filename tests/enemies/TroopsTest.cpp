@@ -4,6 +4,7 @@
 #include "enemies/troops/FlyEnemy.h"
 #include "engine/core/Random.h"
 #include "level/CameraManager.h"
+#include "level/Drop.h"
 #include "level/GameSceneManager.h"
 #include "pets/Pet.h"
 
@@ -181,6 +182,19 @@ TEST_F(TroopRun, ring_of_eyes) {
         return eyes[0]->curStateType == Move && eyes[2]->isGravity && eyes[2]->isGround &&
                !eyes[2]->isFormation;
     });
+}
+
+// For each blow, and twice for kicks, homing shots and throws, which bring no grab.
+TEST_F(TroopRun, coin_monster_pays) {
+    vec3 ahead = Player::Instance->object().position() + vec3(0, 0, 5);
+    Ref<Enemy> purse = Template("Prefab/Enemies/CoinMonster").createAt(ahead)->get<Enemy>();
+    purse->SpawnInit({});
+    auto coins = [] { return int(World::all<Drop>().size()); };
+    ASSERT_GT(purse->dropAmount, 0);
+    purse->ReceiveAttack(Strike::plain(1), nullptr);
+    EXPECT_EQ(coins(), purse->dropAmount);
+    purse->ReceiveAttack(Strike::plain(1));
+    EXPECT_EQ(coins(), 3 * purse->dropAmount);
 }
 
 // What a bite ends with, whoever ends it: he is free, nobody asks for taps any more, and the camera follows
