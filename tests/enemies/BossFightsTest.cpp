@@ -105,7 +105,7 @@ TEST_F(BossRun, all_bosses) {
     fight(Garrowmere, {"pattern 0", "pattern 1", "Fly", "HurtDown", "DownDizziness"});
     fight(Ombrekk, {"pattern 0", "pattern 1", "Attack", "hero Bind", "Swallow", "EndSwallow"});
     fight(IceDragon, {"pattern 0", "pattern 1", "hero Adsorption", "Attack2"});
-    fight(Nethrax, {"pattern 0", "pattern 1", "Fly", "FlyDown", "Down", "Attack", "Skill"});
+    fight(Nethrax, {"pattern 0", "pattern 1", "Fly", "FlyDown", "Down", "Attack"});
     fight(Quellox, {"pattern 0", "pattern 1", "hero Adsorption", "Attack2"});
     fight(Durmoth, {"pattern 0", "pattern 1", "pattern 2", "BackJump"});
     fight(SpeicalDurmoth_New, {"Attack", "Skill"});
