@@ -39,6 +39,7 @@ void GamePanel::firstFrame() {
     isHasPet = data.curPetI >= 0 && data._savePets.at(size_t(data.curPetI)).isHave;
     LLogSender::SendStartGameLog();
     isCheckForward = data.savePassChapterI < 0;
+    buttonQTE.prepare();
 
     if (data.controlKind == 0) {
         data.controlKind = 1;
@@ -81,6 +82,7 @@ void GamePanel::frame() {
     // Cooldowns, and the pets' time
     ReduceCD();
     sendPetsHome();
+    UdateQTERun();
 
     // What he sees
     pointOutSecondSkill();
@@ -100,6 +102,7 @@ void GamePanel::frame() {
 void GamePanel::disable() {
     AllPressUp();                                 // nobody would hear it any more
     if (OrganRect->active()) OrganButtonClick();  // it held the game
+    endTaps();                                    // so did these
     Panel::disable();
     UIStart::instance->UICamera->depth = UIStart::cameraDepth;
     if (UIManager::panelGame == this) UIManager::panelGame = nullptr;

@@ -3,9 +3,11 @@
 #include "battle_ui/GamePanelRecords.h"
 #include "battle_ui/MonsterBloodBar.h"
 #include "battle_ui/PetCard.h"
+#include "battle_ui/QteMonsterBloodBar.h"
 #include "battle_ui/SkillButton.h"
 #include "combat/AttackBuff.h"
 #include "combat/RollTimes.h"
+#include "engine/content/Template.h"
 #include "engine/ui/Group.h"
 #include "framework/Panel.h"
 #include "framework/screens/TeachStep.h"
@@ -149,12 +151,37 @@ public:
     void startTrial(const AppointRoleProperty& lent);  // as strong as this says
     void Change2Pet(int petI);  // so does the partner that comes with a pet, against the boss that swallows
 
-    // ================================================================ the QTE that ends a boss
+    // ================================================================ the QTE that ends a boss:
+    // GamePanelQte.cpp
 
-    std::vector<QTEButtonTime> qteButtonTime;
-    static std::vector<CurrentButton> currentButton;
-    std::vector<Ref<Object>> otherButton;  // hidden meanwhile. Pets wait while the first one is
-    void SetQte(bool isStart) {}
+    // --- taps, while game time stands. Who misses a button has lost the chance
+    std::vector<QTEButtonTime> qteButtonTime;  // by the time at which they show
+    Template buttonQTE;
+    Ref<Object> tfQteArea;                     // where they show
+    std::vector<CurrentButton> currentButton;  // those of the present QTE
+    Ref<Object> btnQte, qteTips;               // over the frozen picture, and what to do
+    std::vector<Ref<Object>> otherButton;      // hidden meanwhile. Pets wait while the first one is
+    Ref<Object> qteFalseRect;                  // one was missed
+
+    // --- the storm: each tap is a blow
+    bool beQTE = false;                    // it rages,
+    float QTETime = 6;                     // for so many seconds of game time,
+    float curQTETm = 0;                    // and has until now
+    float QTEDelayCountTime = 1;           // the way up, in seconds of real time: then taps count
+    Ref<Object> rtSky;                     // takes them
+    std::vector<Ref<Object>> effectClick;  // where one was: the first; one of the others for dark heroes
+    Ref<Object> damage;                    // its number
+    Ref<Object> gObjSpeedLine, qteClickTip;
+    std::vector<ShouGan> shouGans;  // fewest taps first
+    float reduce = 0.5f;            // speed lost in a second
+    Ref<QteMonsterBloodBar> qmbb;
+
+    void SetQte(bool isStart);  // a boss offers it, or has fallen in it
+    void SetQte();              // all buttons are hit: up into the sky
+    void HitQteButton(int id);
+    Ref<Object> openQteButton() const;  // the one that has waited longest, or none
+    void QTEFail();
+    void OnClickSky();
 
     // ================================================================ death and return: GamePanelDeath.cpp
 
@@ -190,6 +217,7 @@ public:
     // ================================================================ lessons: GamePanelLessons.cpp
 
     TeachStep tutorialForward, tutorialAttack, tutorialSkill0, tutorialPetTime;
+    TeachStep tutorialQteBtn0, tutorialQteBtn1, turorialQteAttack;
     bool isInAttack = false;               // that on striking has begun
     void SetSkill0Teach();                 // that on the first skill is due
     void SetPetTime();                     // the partner stepped in for a hero who was nearly dead
@@ -221,15 +249,19 @@ public:
         rollSlider,
         // the other hero
         changeRoleCd, switchButton, changeLevel, imgChangeTimes,
+        // the QTE that ends a boss
+        qteButtonTime, buttonQTE, tfQteArea, btnQte, qteTips, otherButton, qteFalseRect, QTETime,
+        QTEDelayCountTime, rtSky, effectClick, damage, gObjSpeedLine, qteClickTip, shouGans, reduce, qmbb,
         // death and return, pause
         tfRevive, countDown, obj_freeReviveBtn_watchVideo, textRevive, obj_reviveCost, objDeadUpgrade,
         tfPause, tfExit,
         // lessons
-        tutorialForward, tutorialAttack, tutorialSkill0, tutorialPetTime, OrganRect, tipInfoOrgan)
-    OPTIONAL_FIELDS(effectCallPet, qteButtonTime, otherButton)
+        tutorialForward, tutorialAttack, tutorialSkill0, tutorialPetTime, tutorialQteBtn0, tutorialQteBtn1,
+        turorialQteAttack, OrganRect, tipInfoOrgan)
+    OPTIONAL_FIELDS(effectCallPet)
     CALLABLE(HideAllUI, OnClickBuff, OnClickSkill, OnClickThirdSkill, OnClickJump, OnclickRoll, OnClickKO,
              OnClickSwitchPad, OnClickForward, OnClickCross, OnClickSwitchRole, SetChangePlayerMiddle,
-             BackZandor, OnClickRevive, OnClickToReviveByWatchVideo, OnClickUpgrade, OnClickPause,
+             BackZandor, OnClickSky, OnClickRevive, OnClickToReviveByWatchVideo, OnClickUpgrade, OnClickPause,
              OnClickPauseContinue, OnClickPauseExit, OnClickExitGiveUp, OnClickExitSure, OnClickChangeMode,
              OrganButtonClick)
 
@@ -246,6 +278,7 @@ private:
     void pointOutSecondSkill();
     void ReduceCD();
     void sendPetsHome();
+    void UdateQTERun();
     void UpdatePoint();
     void showPets();
     void UpdateWatch();
@@ -284,6 +317,24 @@ private:
     // --- the other hero
     void SetChangePlayerTail();
     float changeCd = 0;  // until the next change, in seconds
+
+    // --- the QTE that ends a boss
+    Routine ChangeButton();
+    void placeQteButton(const QTEButtonTime& button, SideRandom& places);
+    void teachQteButton();
+    static void teachInQte(const TeachStep& step);
+    void endTaps();
+    void openSky();
+    float GetSpeedAdd() const;
+    void SetQTEEnd();
+    std::vector<QTEButtonTime> qteScript;  // the buttons of the present one
+    bool isQteTaps = false;                // game time stands for it
+    bool isQteLesson = false;              // the player's first: buttons wait for him
+    RoutineHandle qteMark;                 // hides that one was missed
+    int clickNum = 0;                      // taps since lastClickTm
+    double lastClickTm = 0;                // when his speed was set last, in game time,
+    double lastClickScreenTm = 0;          // and when the last tap was
+    SideRandom blows{11};
 
     // --- lessons that wait until the hero stands free
     bool isCheckForward = false, isCheckAttack = false, isCheckSkill0 = false;

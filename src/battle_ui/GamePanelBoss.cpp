@@ -20,7 +20,10 @@ void GamePanel::UpdateMonsterHp(bool isExist, float monsterCurHp, float monsterM
     }
     goMonstHp->setActive(isShown);
     gObjGameMap->setActive(!isShown);
-    if (isShown) mBloodBar->GetHurt(std::exchange(this->monsterCurHp, monsterCurHp) - monsterCurHp);
+    if (!isShown) return;
+    float hurt = std::exchange(this->monsterCurHp, monsterCurHp) - monsterCurHp;
+    mBloodBar->GetHurt(hurt);
+    if (qmbb->object().activeInWorld()) qmbb->GetHurt(hurt);
 }
 
 // ================================================================ he comes

@@ -1,4 +1,5 @@
 // What the player presses, by finger, mouse or key, and how long each thing takes until it works again.
+#include "battle_ui/ButtonQTE.h"
 #include "battle_ui/GamePanel.h"
 #include "battle_ui/MovePads.h"
 #include "combat/Player.h"
@@ -46,11 +47,14 @@ void GamePanel::pressByKeys() {
     if (tfPause->active() || tfExit->active()) return;  // they cover all buttons
     if (Keys::released("J")) buttons->OnClickButtonUp();
     if (Keys::pressed("E") && OrganRect->activeInWorld()) return OrganButtonClick();
+    if (Ref<Object> open = openQteButton(); open && Keys::pressed("J"))
+        return open->get<ButtonQTE>()->OnClickQTE();
     // A lesson may stop the game, but not the key that it asks for.
     if (Time::paused() && !UIManager::GetUIObject(EnumUIType::PanelTutorial)) return;
     if (GameManager::gamestate != GameState::GameRun) return;
 
     if (pressed("J", buttons->btnAttack)) buttons->OnClickButtonEnter();
+    if (pressed("J", rtSky)) OnClickSky();
     if (pressed("W", buttons->btnJump)) OnClickJump();
     if (pressed("Space", objectOf(rollButton))) OnclickRoll();
     if (pressed("K", objectOf(skillButtons.at(0)))) OnClickSkill(0);

@@ -23,7 +23,8 @@ void GamePanel::OnClickPause() {
 }
 
 void GamePanel::PauseGame() {
-    if (GameManager::gamestate != GameState::GameRun || tfPause->active() || tfExit->active()) return;
+    bool isPossible = GameManager::gamestate == GameState::GameRun && !isQteTaps;
+    if (!isPossible || tfPause->active() || tfExit->active()) return;
     tfPause->setActive(true);
     AllPressUp();
     TimeScale::SetPause(true);

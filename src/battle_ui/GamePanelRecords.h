@@ -16,9 +16,10 @@ struct BossPortrait {
 
 // When a button of a boss's QTE shows, in seconds of real time since the first one could, and for how long.
 struct QTEButtonTime {
-    int id = 0;  // its place in the list; set at each QTE
+    int id = 0;  // its place among those of the present QTE
     float StartTime = 0, ContinueTime = 1;
-    FIELDS(StartTime, ContinueTime)
+    int leastLevel = 1;  // it comes from this level on (LevelInfor::ChapterLevel)
+    FIELDS(StartTime, ContinueTime, leastLevel)
 };
 
 // A button that was placed in the present QTE.

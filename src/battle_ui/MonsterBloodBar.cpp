@@ -8,40 +8,50 @@ constexpr float leastTop = 333;  // a rest above this is a bar of its own, else 
 }  // namespace
 
 void MonsterBloodBar::Init(float monsterHp) {
-    this->monsterHp = monsterHp;
-    lastBarNum = int(monsterHp / barHp);
-    float rest = monsterHp - float(lastBarNum) * barHp;
-    if (lastBarNum == 0) {
-        lastBarNum = 1;
-        firstBarHp = lastBarHp = monsterHp;
+    bars.monsterHp = monsterHp;
+    bars.lastBarNum = int(monsterHp / barHp);
+    float rest = monsterHp - float(bars.lastBarNum) * barHp;
+    if (bars.lastBarNum == 0) {
+        bars.lastBarNum = 1;
+        bars.firstBarHp = bars.lastBarHp = monsterHp;
     } else if (rest > leastTop) {
-        ++lastBarNum;
-        firstBarHp = barHp;
-        lastBarHp = rest;
+        ++bars.lastBarNum;
+        bars.firstBarHp = barHp;
+        bars.lastBarHp = rest;
     } else {
-        firstBarHp = barHp + rest;
-        lastBarHp = barHp;
+        bars.firstBarHp = barHp + rest;
+        bars.lastBarHp = barHp;
     }
-    Level now = levelOf(monsterHp);
+    showAtOnce();
+}
+
+void MonsterBloodBar::copy(const MonsterBloodBar& other) {
+    bars = other.bars;
+    showAtOnce();
+}
+
+void MonsterBloodBar::showAtOnce() {
+    Level now = levelOf(bars.monsterHp);
     DisplayBar(now.bar);
     imgTop->fillAmount = imgMiddle->fillAmount = topGoal = middleGoal = now.fill;
 }
 
 MonsterBloodBar::Level MonsterBloodBar::levelOf(float hp) const {
-    if (hp <= firstBarHp || lastBarNum == 1) return {1, std::clamp(hp / firstBarHp, 0.f, 1.f)};
-    float above = hp - firstBarHp;
-    int bar = std::min(1 + int(std::ceil(above / barHp)), lastBarNum);
+    if (hp <= bars.firstBarHp || bars.lastBarNum == 1) return {1, std::clamp(hp / bars.firstBarHp, 0.f, 1.f)};
+    float above = hp - bars.firstBarHp;
+    int bar = std::min(1 + int(std::ceil(above / barHp)), bars.lastBarNum);
     float within = above - float(bar - 2) * barHp;
-    return {bar, std::min(within / (bar == lastBarNum ? lastBarHp : barHp), 1.f)};
+    return {bar, std::min(within / (bar == bars.lastBarNum ? bars.lastBarHp : barHp), 1.f)};
 }
 
 void MonsterBloodBar::GetHurt(float hurt) {
     if (hurt == 0) return;
-    Level before = levelOf(monsterHp), now = levelOf(monsterHp - hurt);
-    monsterHp -= hurt;
+    Level before = levelOf(bars.monsterHp), now = levelOf(bars.monsterHp - hurt);
+    bars.monsterHp -= hurt;
     DisplayBar(now.bar);
     if (hurt > 0) {
-        imgMiddle->fillAmount = now.bar == before.bar ? imgTop->fillAmount : 1;
+        float lostBefore = keepsLoss ? imgMiddle->fillAmount : 0;
+        imgMiddle->fillAmount = now.bar == before.bar ? std::max(imgTop->fillAmount, lostBefore) : 1;
         imgTop->fillAmount = now.fill;
     } else {
         imgTop->fillAmount = now.bar == before.bar ? imgTop->fillAmount : 0;
@@ -55,12 +65,10 @@ void MonsterBloodBar::DisplayBar(int bar) {
     imgTop->color = colorOf(bar);
     imgButtom->object().setActive(bar > 1);
     if (bar > 1) imgButtom->color = colorOf(bar - 1);
-    constexpr int most = 999;
     imgBloodNum->text = fmt::format("×{}", std::min(bar, most));
 }
 
 void MonsterBloodBar::frame() {
-    float step = Time::gameStep() / drainTm;
-    imgMiddle->fillAmount = std::max(imgMiddle->fillAmount - step, middleGoal);
-    imgTop->fillAmount = std::min(imgTop->fillAmount + step, topGoal);
+    imgMiddle->fillAmount = std::max(imgMiddle->fillAmount - Time::gameStep() / drainTm, middleGoal);
+    imgTop->fillAmount = std::min(imgTop->fillAmount + Time::gameStep() / healTm, topGoal);
 }

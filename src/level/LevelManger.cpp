@@ -74,7 +74,7 @@ const LevelInfor* LevelManger::playedLevel() const {
 }
 
 bool LevelManger::GetGoalHaveRechive() const {
-    const LevelInfor* record = selectedLevel();
+    const LevelInfor* record = playedLevel();
     return record && std::any_of(record->levelGoals.begin(), record->levelGoals.end(),
                                  [](auto& goal) { return goal.chapterGoalType == ChapterGoalType::Rechive; });
 }

@@ -198,7 +198,7 @@ Routine LevelManger::SetGameWin() {
     GameManager::gamestate = GameState::Win;
     GetLevelStars();
     if (UIManager::panelGame) UIManager::panelGame->AllPressUp();  // keys no longer reach the hero
-    const LevelInfor* level = selectedLevel();
+    const LevelInfor* level = playedLevel();
     if (level && level->isHaveCameraProperty && CameraManager::Instance)
         CameraManager::Instance->SetCameraNear(level->cameraProperty, GetCameraLookTarget());
     co_await gameSeconds(GetGoalHaveRechive() ? 0 : savourTm);

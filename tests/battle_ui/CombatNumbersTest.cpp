@@ -1,5 +1,6 @@
 #include "../combat/CombatFixture.h"
 #include "battle_ui/Damage.h"
+#include "battle_ui/QteMonsterBloodBar.h"
 #include "engine/content/Template.h"
 #include "engine/draw/Camera.h"
 #include "engine/Frame.h"
@@ -88,4 +89,19 @@ TEST_F(CombatNumbersTest, NumbersKeepTheirDistance) {
             }
         frames(60);
     }
+}
+
+TEST(QteNumbers, AreFarLargerThanTheDamage) {
+    auto& bar = World::create("bar").add<QteMonsterBloodBar>();
+    struct Case {
+        float hurt;
+        int least;
+    };
+    for (auto [hurt, least] :
+         {Case{9.9f, 190}, Case{49, 396}, Case{99, 498}, Case{499, 1099}, Case{500, 1000}}) {
+        int shown = bar.FixHurt(hurt);
+        EXPECT_GE(shown, least) << hurt;
+        EXPECT_LT(shown, least + 100) << hurt;
+    }
+    World::reset();
 }

@@ -25,6 +25,7 @@ TEST_F(LevelRun, first_level_won) {
                                                "skillButtons0", "dialog"));
     EXPECT_GT(LevelManger::Instance->curLevelEnemyKillCnt, 5);
     DataManager& data = *DataManager::Instance;
+    EXPECT_FALSE(data.isFirstQte);  // the boss taught him the duel
     std::map<int, int> had;
     const StageProduce_Data* goods = ConfigData::Instance().levelProduceConfigData.find(0, 1);
     for (const ItemList& drop : goods->produces)

@@ -1,5 +1,6 @@
 #pragma once
 #include "../GameRun.h"
+#include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "combat/Strike.h"
 #include "enemies/Enemy.h"
@@ -105,6 +106,11 @@ protected:
                 rest();
                 return leaveBox();
             }
+            if (isInQte()) {
+                hold("");
+                if (Ref<Object> target = qteTarget()) tap(Hand::placeOf(*target));
+                return;
+            }
             if (isLessonOrStory()) {
                 rest();
                 followStory();
@@ -133,9 +139,10 @@ protected:
             Fingers::release(striking, strikes);
         }
 
-        void strike() {
+        void strike() { tap(placeOf("btnAttack")); }
+        void tap(vec2 place) {
             constexpr int interval = 8;  // frames
-            strikes = placeOf("btnAttack");
+            strikes = place;
             if (Time::frame() % interval == 0) Fingers::press(striking, strikes);
             if (Time::frame() % interval == interval / 2) Fingers::release(striking, strikes);
         }
@@ -143,6 +150,16 @@ protected:
     private:
         static constexpr int walking = 2, striking = 3;  // fingers
 
+        // A boss's QTE, its lessons included.
+        static bool isInQte() {
+            Ref<GamePanel> panel = UIManager::panelGame;
+            return panel && (panel->btnQte->active() || panel->beQTE);
+        }
+        static Ref<Object> qteTarget() {
+            GamePanel& panel = *UIManager::panelGame;
+            Ref<Object> button = panel.openQteButton();
+            return button || !panel.rtSky->active() ? button : panel.rtSky;
+        }
         static bool isLessonOrStory() {
             return isOpen(EnumUIType::PanelJuqing) || isOpen(EnumUIType::PanelTutorial) ||
                    World::find("OrganRect");

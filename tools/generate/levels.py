@@ -92,8 +92,33 @@ LEVELS = (
 assert len(LEVELS) == pace.LEVELS
 
 
+@dataclass(frozen=True)
+class Boss:
+    """A stage of the boss dungeon: as strong as the last level of its chapter, and in the same place."""
+
+    template: str  # of content/Prefab/Bosses
+    falls: tuple  # EnemyTypes, each once
+    room: dict = field(default_factory=dict)  # parameters of its Level/BossRoom
+
+
+BOSSES = (
+    Boss("DarkGorrel", ("LandCloseEnemyBoss",)),
+    Boss("Sablethorn", ("SablethornBoss",)),
+    Boss("Voltrassa", ("Garrowmere",)),
+    Boss("IceDragon", ("IceDragon",)),
+    Boss("Nethrax", ("Nethrax",)),
+    Boss("Quellox", ("Quellox",)),
+    Boss("HolvarenBoss", ("HolvarenBoss",)),
+    Boss("Durmoth", ("Durmoth", "SpeicalDurmoth_New"), {"patterns": 3, "second": True}),
+)
+
+
 def scene(index):
     return f"Level_{index}" if LEVELS[index].own_scene else f"Level_{LEVELS[index].place}"
+
+
+def last_of_chapter(chapter):
+    return (chapter + 1) * pace.CHAPTER - 1
 
 
 def power_for(enemy_level):
@@ -152,9 +177,10 @@ def lines(render):
         yield element("levelInfors", level(index), LEVELS[index].goals, render)
     for index in range(pace.LEVELS):
         yield element("levelStarsInfors", {}, star_goals(index), render)
-    boss = {**level(pace.CHAPTER - 1), "chapterName": "Level_Boss", "chapterType": "BossChapter"}
-    kill = {"chapterGoalType": "BossMutiple", "enemyGoal": "LandCloseEnemyBoss, 1"}
-    yield element("levelBossInfors", boss, (kill,), render)
+    for stage, boss in enumerate(BOSSES):
+        record = {**level(last_of_chapter(stage)), "chapterName": f"Level_Boss{stage}", "chapterType": "BossChapter"}
+        kill = {"chapterGoalType": "BossMutiple", "enemyGoal": "; ".join(f"{kind}, 1" for kind in boss.falls)}
+        yield element("levelBossInfors", record, (kill,), render)
     gold = {**level(0), "chapterName": "Level_Gold"}
     survive = {"chapterGoalType": "TimeLimit", "limitTm": GOLD_DUNGEON_SECONDS}
     yield element("levelGoldInfors", gold, (survive,), render)
@@ -167,7 +193,8 @@ def scenes(render):
     levels_of = {}
     for index, record in enumerate(LEVELS):
         levels_of.setdefault(scene(index), {})[index] = record
-    return {name: scene_lines(records, render) for name, records in levels_of.items()}
+    files = {name: scene_lines(records, render) for name, records in levels_of.items()}
+    return files | {f"Level_Boss{stage}": boss_scene_lines(stage, render) for stage in range(len(BOSSES))}
 
 
 def scene_lines(records, render):
@@ -188,6 +215,22 @@ def scene_lines(records, render):
         yield (f'\t\t\t<sceneBuildings levelId="{number}" building="{road}" '
                f'BitthPoint="{road}/StartPoint" cinemaMgr="{record.opening or "stage/opening"}" '
                f'DoorTFs="{road}/left, {road}/right"/>')
+    yield "\t\t</GameSceneManager>"
+    yield "\t</object>"
+    yield "</scene>"
+
+
+def boss_scene_lines(stage, render):
+    """A scene of the boss dungeon: a road with one room."""
+    boss = BOSSES[stage]
+    room = "".join(f" {key}={render(value)}" for key, value in boss.room.items())
+    yield "<scene>"
+    yield f'\t<object name="stage" use="Level/Stage" place={render(LEVELS[last_of_chapter(stage)].place)}/>'
+    yield f'\t<object name="road" use="Level/BossRoad" boss="Prefab/Bosses/{boss.template}"{room} active="false"/>'
+    yield '\t<object name="GameSceneManager">'
+    yield '\t\t<GameSceneManager listReBirthPos="">'
+    yield (f'\t\t\t<sceneBuildings levelId="{stage}" building="road" BitthPoint="road/StartPoint" '
+           'cinemaMgr="stage/opening" DoorTFs="road/left, road/right"/>')
     yield "\t\t</GameSceneManager>"
     yield "\t</object>"
     yield "</scene>"
