@@ -2,8 +2,8 @@
 
 #include "battle_ui/GamePanel.h"
 #include "combat/RolesId.h"
-#include "framework/Tool.h"
 #include "level/CameraManager.h"
+#include "level/DoRecord.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 #include "level/Vehicle.h"
@@ -17,21 +17,24 @@ void CinemaGameStart::StartAction() {
 }
 
 void CinemaGameStart::EndAction() {
+    start(beginLevel());
+}
+
+Routine CinemaGameStart::beginLevel() {
     constexpr float breath = 1;  // seconds
-    auto begin = [this] {
-        if (LevelManger::Instance->isGameOver) return;  // the player has left meanwhile
-        cameraManager->setActive(true);
-        if (Vehicle::Instance && Vehicle::Instance->bringsHero) {
-            Vehicle::Instance->SetAnimation(VehicleStateType::ComeIn);
-        } else {
-            GameSceneManager::Instance->InitPlayer();
-            UIManager::OpenUI(EnumUIType::GamePanel);
-        }
-        UIManager::CloseUI(EnumUIType::PanelPassCG);
-        UIManager::CloseUI(EnumUIType::PanelLoading);
-        object().setActive(false);  // with the opening's own camera
-    };
-    Tool::SetCoroutine(*this, Action<>(this, begin), breath);
+    co_await gameSeconds(breath);
+    co_await until([] { return !DoRecord::Instance || DoRecord::Instance->GetRemainCount() == 0; });
+    if (LevelManger::Instance->isGameOver) co_return;  // the player has left meanwhile
+    cameraManager->setActive(true);
+    if (Vehicle::Instance && Vehicle::Instance->bringsHero) {
+        Vehicle::Instance->SetAnimation(VehicleStateType::ComeIn);
+    } else {
+        GameSceneManager::Instance->InitPlayer();
+        UIManager::OpenUI(EnumUIType::GamePanel);
+    }
+    UIManager::CloseUI(EnumUIType::PanelPassCG);
+    UIManager::CloseUI(EnumUIType::PanelLoading);
+    object().setActive(false);  // with the opening's own camera
 }
 
 void CinemaInGame::StartAction() {

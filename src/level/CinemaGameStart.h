@@ -9,6 +9,9 @@ public:
 
     void StartAction() override;
     void EndAction() override;
+
+private:
+    Routine beginLevel();
 };
 
 // A cutscene within a level: enemies, camera and panel wait, and another hero comes out of it.

@@ -2,8 +2,10 @@
 #include "combat/Player.h"
 #include "config/ConstData.h"
 #include "enemies/Enemy.h"
+#include "engine/draw/Scenery.h"
 #include "engine/physics/Physics.h"
 #include "framework/Tool.h"
+#include "level/CameraManager.h"
 #include "level/PathBase.h"
 
 // Looks at the hero.
@@ -157,3 +159,63 @@ private:
     float left = 0;
 };
 COMPONENT(SetSkillHide, Component)
+
+// Lets silhouettes drift over the picture. Speeds are shares of their repeat a second.
+class ChangeMaterialOffest : public Component {
+public:
+    float x = 0, y = 0;
+    bool isIgnoreTimeScale = false;  // it goes on in a pause
+    FIELDS(x, y, isIgnoreTimeScale)
+
+    void setMove(float moveX, float moveY) { move = {moveX, moveY}; }
+    CALLABLE(setMove)
+
+    void wake() override {
+        silhouettes = object().get<Silhouettes>();
+        rest = object().localPosition();
+    }
+    void enable() override { move = {x, y}; }
+    void frame() override {
+        if (!silhouettes || silhouettes->factor <= 0) return;
+        V2 += move * (isIgnoreTimeScale ? Time::realStep() : Time::gameStep());
+        V2 -= glm::trunc(V2);  // a whole repeat looks the same
+        const vec2 way = V2 * silhouettes->repeat / silhouettes->factor;
+        object().setLocalPosition(rest + vec3(0, way.y, way.x));
+    }
+
+private:
+    Ref<Silhouettes> silhouettes;
+    vec2 move{0};
+    vec2 V2{0};  // how far they have drifted, in repeats
+    vec3 rest{0};
+};
+COMPONENT(ChangeMaterialOffest, Component)
+
+// Has the silhouettes on its object drift while the hero runs, or the camera moves.
+class BgMoveWithPlayer : public Component {
+public:
+    enum class moveWithType { withPlayer = 0, withCamera = 1 };
+
+    moveWithType moveType = moveWithType::withPlayer;
+    float BgMoveZ = 0, BgMoveY = 0;  // speeds, as ChangeMaterialOffest has them
+    FIELDS(moveType, BgMoveZ, BgMoveY)
+
+    void wake() override { changeMaterialOffest = object().get<ChangeMaterialOffest>(); }
+    void frame() override {
+        const Ref<Player> hero = Player::Instance;
+        if (!hero || !CameraManager::Instance || !changeMaterialOffest) return;
+        const vec3 camera = CameraManager::Instance->curMoveV3, own = hero->curMoveV3;
+        const vec3 led = moveType == moveWithType::withCamera ? camera : own;
+        const bool isStopped = led.z == 0 || own.z == 0;  // the camera may still glide to him
+        const vec2 now(isStopped ? 0 : std::copysign(BgMoveZ, led.z),
+                       led.y == 0 ? 0 : std::copysign(BgMoveY, led.y));
+        if (now == last) return;
+        last = now;
+        changeMaterialOffest->setMove(now.x, now.y);
+    }
+
+private:
+    Ref<ChangeMaterialOffest> changeMaterialOffest;
+    vec2 last{0};
+};
+COMPONENT(BgMoveWithPlayer, Component)

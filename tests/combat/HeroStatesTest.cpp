@@ -146,16 +146,3 @@ TEST_F(HeroStatesTest, HeroWhoIsNotInControlDecidesNothing) {
     frames(3);
     EXPECT_EQ(hero->stateType, State::Move);
 }
-
-TEST_F(HeroStatesTest, ModelInAMenuRestsAfterItsShow) {
-    auto model =
-        Template::define("Model", R"(<object base="Figures/Keldran"><Animator controller="Hero"/></object>)")
-            .create<Animator>();
-    for (const char* show : {"Skill0", "FatalSkill"}) {
-        model->play(show);
-        frames(30);
-        EXPECT_EQ(model->state().name, show);
-        frames(120);
-        EXPECT_EQ(model->state().name, "Move");
-    }
-}

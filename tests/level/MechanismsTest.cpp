@@ -13,16 +13,21 @@ TEST_F(LevelRun, all_mechanisms) {
     playUntil("the end of the road", 90, [&] {
         fighter.play();
         const Player& hero = *Player::Instance;
+        const bool isRide = LevelManger::Instance->curGameMode == GameMode::FlyShoot;
+        // Onto the sled, and onto the bridge over its gap
+        const float toLeap = World::find(isRide ? "leap" : "sled")->position().z - hero.object().position().z;
+        (toLeap > 0 && toLeap < (isRide ? 10 : 3.6f) ? Keys::press : Keys::release)("W");
         for (auto [name, isNow] : {std::pair("push", hero.stateType == PlayerStateType::Sokoban),
                                    std::pair("climb", hero.stateType == PlayerStateType::ClimbWall),
                                    std::pair("fly", hero.stateType == PlayerStateType::RollLoop),
                                    std::pair("lever", hero.stateType == PlayerStateType::OpenDoor),
-                                   std::pair("ride", bool(hero.movePlaneTF))})
+                                   std::pair("ferry", bool(hero.movePlaneTF)), std::pair("sled", isRide)})
             if (isNow && shown.insert(name).second && Pictures::wanted()) run(0.25f), picture(name);
         lastZ = hero.object().position().z;
         return lastZ > World::find("end")->position().z;
     });
-    EXPECT_THAT(shown, testing::ElementsAre("climb", "fly", "lever", "push", "ride")) << "up to " << lastZ;
+    EXPECT_THAT(shown, testing::ElementsAre("climb", "ferry", "fly", "lever", "push", "sled")) << "up to " << lastZ;
+    EXPECT_EQ(LevelManger::Instance->curGameMode, GameMode::Attack);
     EXPECT_FALSE(Player::Instance->movePlaneTF);
     EXPECT_TRUE(Player::Instance->isGravity);
 }
