@@ -29,7 +29,8 @@ public:
     void Deserialize(const RecordData& record);  // puts it in its place
 };
 
-// Scenery that stands in a list. It is made one model a frame: a long road's would make the picture stand still.
+// Scenery that stands in a list. It is made one model a frame: a long road's would make the picture stand
+// still.
 class DoRecord : public Component {
 public:
     static inline Ref<DoRecord> Instance;

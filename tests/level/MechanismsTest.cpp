@@ -26,7 +26,8 @@ TEST_F(LevelRun, all_mechanisms) {
         lastZ = hero.object().position().z;
         return lastZ > World::find("end")->position().z;
     });
-    EXPECT_THAT(shown, testing::ElementsAre("climb", "ferry", "fly", "lever", "push", "sled")) << "up to " << lastZ;
+    EXPECT_THAT(shown, testing::ElementsAre("climb", "ferry", "fly", "lever", "push", "sled"))
+        << "up to " << lastZ;
     EXPECT_EQ(LevelManger::Instance->curGameMode, GameMode::Attack);
     EXPECT_FALSE(Player::Instance->movePlaneTF);
     EXPECT_TRUE(Player::Instance->isGravity);
