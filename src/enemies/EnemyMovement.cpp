@@ -144,8 +144,12 @@ void Enemy::Rotate(const quat& rotation) {
     if (!neverTurns(enemyType)) object().setRotation(rotation);
 }
 
+// Also with its target right beside it, it looks along the level: else it would walk off the floor.
 void Enemy::LookTarget() {
-    if (target) Rotate(vec3(0, 0, target->object().position().z - object().position().z));
+    if (!target) return;
+    float way = target->object().position().z - object().position().z;
+    if (way == 0) way = object().forward().z < 0 ? -1 : 1;
+    Rotate(vec3(0, 0, way));
 }
 
 void Enemy::SetRotationToTarget() {

@@ -4,6 +4,13 @@ using enum EnemyStateType;
 
 class WalkTest : public EnemyStateFixture {};
 
+TEST_F(WalkTest, OneThatComesRightBesideItsTargetLooksAlongTheLevel) {
+    Ref<NormalEnemy> enemy = walkerAt(0);
+    enemy->object().setAngles({0, 90, 0});
+    enemy->LookTarget();
+    EXPECT_NEAR(std::abs(enemy->object().forward().z), 1, 0.001f);
+}
+
 // From far off it runs close, and only then strolls; too close, it may back off.
 TEST_F(WalkTest, ComesNearAndKeepsItsDistance) {
     auto enemy = walkerAt(12);
