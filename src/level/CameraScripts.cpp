@@ -52,10 +52,9 @@ public:
     void contactEnter(const Contact& contact) override {
         if (contact.object().layer() != ConstData::PlayerLayer || std::exchange(isColliderOnce, true)) return;
         teach();
-        later(delayTm, {this, [this] {
+        later(delayTm, {this, [this, place = target->toWorld(addPos)] {
                             if (CameraManager::Instance)
-                                CameraManager::Instance->MoveToTarget(target->toWorld(addPos), targetRot,
-                                                                      stayTm, goTm, backTm);
+                                CameraManager::Instance->MoveToTarget(place, targetRot, stayTm, goTm, backTm);
                         }});
         if (stayTm >= 0 && Player::Instance) Player::Instance->SetMove(false);
         if (stopPlayerTF)
@@ -105,7 +104,9 @@ public:
 
     void enable() override {
         if (!CameraManager::Instance) return;
-        const float before = CameraManager::Instance->tempSpeed, then = speed;
+        if (Time::game() >= end) oriSpeed = CameraManager::Instance->tempSpeed;
+        end = Time::game() + std::max(delay, 0.f) + 1;
+        const float before = oriSpeed, then = speed;
         CameraManager::Instance->SetStopCamera(true);
         later(delay, [=] {
             if (!CameraManager::Instance) return;
@@ -116,6 +117,10 @@ public:
             if (CameraManager::Instance) CameraManager::Instance->SetSpeed(before);
         });
     }
+
+private:
+    float oriSpeed = 0;  // the camera's, from before this was shown
+    double end = 0;      // game time at which it has that one again
 };
 COMPONENT(SetCameraOffset, Component)
 
@@ -260,7 +265,7 @@ public:
     FIELDS(bgMoveY)
 
     void frame() override {
-        if (!CameraManager::Instance) return;
+        if (!CameraManager::Instance || !CameraManager::Instance->running()) return;
         vec3 place = object().localPosition();
         place.y += CameraManager::Instance->curMoveV3.y * bgMoveY;
         object().setLocalPosition(place);

@@ -14,7 +14,8 @@ void DynamicBuilding::wake() {
 
 void DynamicBuilding::frame() {
     if (isBroken) {
-        if (animator && animator->state().time < showTm) return;
+        // The clip begins a frame later.
+        if (animator && (animator->state().is("Normal") || animator->state().time < showTm)) return;
         if (effect) effect->setActive(true);
         setEnabled(false);
         return;

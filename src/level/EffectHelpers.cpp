@@ -26,9 +26,11 @@ void ParticleMirror::SetPlayer(Ref<RoleBase> sender) {
 }
 
 void ParticleMirror::RefreshPos() {
-    if (isBoss)
+    if (isBoss) {
+        CurRole = nullptr;
         for (auto& enemy : LevelManger::Instance->LevelEnemys)
-            if (enemy->roleBaseType == RoleBaseType::Boss) CurRole = enemy;
+            if (enemy && enemy->roleBaseType == RoleBaseType::Boss) CurRole = enemy;
+    }
     place();
 }
 
@@ -103,16 +105,24 @@ public:
         const std::vector<Ref<Renderer>> parts = object().allBelow<Renderer>(true);
         constexpr Color seen{1, 1, 1, 1}, gone{1, 1, 1, 0};
         Tweens::stop(*this);
-        Tweens::color(*this, isToHide ? seen : gone, isToHide ? gone : seen, continueTm,
-                      [parts](const Color& color) { setTint(parts, color); });
+        Tweens::color(*this, now, isToHide ? gone : seen, continueTm, [this, parts](const Color& color) {
+            now = color;
+            setTint(parts, color);
+        });
     }
     CALLABLE(SetHide)
 
-    void enable() override { SetHide(isHide); }
+    void enable() override {
+        now.a = isHide ? 1 : 0;
+        SetHide(isHide);
+    }
     void disable() override {
         Tweens::stop(*this);
         setTint(object().allBelow<Renderer>(true), Color());
     }
+
+private:
+    Color now{1, 1, 1, 1};
 };
 COMPONENT(FadeHide, Component)
 

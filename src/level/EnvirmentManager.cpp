@@ -47,6 +47,7 @@ void EnvirmentManager::SetColor(const Color& color, const SceneFogConfig& fogDat
 void EnvirmentManager::SetFog(const SceneFogConfig& data, float speed) {
     before = std::exchange(latest, data);
     if (!sky) return;
+    Tweens::stop(*sky);
     sky->fog = data.isOpen;
     const float start = sky->fogStart, end = sky->fogEnd;
     Tweens::color(*sky, sky->fogColor, data.fogColor, speed, [this](const Color& color) {
@@ -59,7 +60,7 @@ void EnvirmentManager::SetFog(const SceneFogConfig& data, float speed) {
 }
 
 void EnvirmentManager::SwitchFog(bool isOpen) {
-    if (sky) sky->fog = latest.isOpen = isOpen;
+    if (sky) sky->fog = first.isOpen = latest.isOpen = isOpen;
 }
 
 void EnvirmentManager::ResumeFog() {

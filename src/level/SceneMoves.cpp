@@ -162,7 +162,12 @@ public:
 
 private:
     // Game time; in a pause the wait goes on by real time.
-    static Wait pause(float seconds) { return Time::paused() ? realSeconds(seconds) : gameSeconds(seconds); }
+    static Wait pause(float seconds) {
+        return until([seconds]() mutable {
+            seconds -= Time::paused() ? Time::realStep() : Time::gameStep();
+            return seconds <= 0;
+        });
+    }
 
     void play(bool isPlaying) const {
         thisAni->setEnabled(isPlaying);
@@ -176,13 +181,15 @@ private:
         }
         thisAni->object().setActive(true);
         thisAni->setEnabled(true);
+        float end = std::floor(thisAni->state().time) + continueTimes;
         while (aniShowType != AnimatorShowType::ALWAYS) {
-            const float end = std::floor(thisAni->state().time) + continueTimes;
             co_await until([this, end] { return thisAni->state().time >= end; });
             play(false);
             co_await pause(intervalTime);
             play(true);
             co_await nextFrame();
+            // What was hidden begins its clip anew.
+            end = continueTimes + (aniShowType == AnimatorShowType::INTERVAL_PLAY ? end : 0);
         }
     }
 };
