@@ -21,7 +21,7 @@ public:
         Ref<Player> hero = contact.object().get<Player>();
         if (!hero || isBusy) return;
         hero->ReceiveAttack(Strike::plain(damage, HurtType::None));
-        start(bringBack(hero));
+        start(bringBack(placeFor(*hero)));
     }
 
 private:
@@ -31,14 +31,13 @@ private:
         return points.empty() ? GameSceneManager::Instance->GetNearRebirthPos() : points.back()->position();
     }
 
-    Routine bringBack(Ref<Player> hero) {
+    Routine bringBack(vec3 place) {
         constexpr float untilBack = 1, untilEnd = 2;  // seconds
         isBusy = true;
-        const vec3 place = placeFor(*hero);
         Ref<Object> effect =
             reviveEffectObj ? ResourcePool::Instance().Spawn(reviveEffectObj, place) : Ref<Object>();
         co_await gameSeconds(untilBack);
-        if (hero) hero->object().setPosition(place);
+        if (Player::Instance) Player::Instance->object().setPosition(place);  // or the other one, who took over
         isBusy = false;
         co_await gameSeconds(untilEnd);
         if (effect) effect->setActive(false);

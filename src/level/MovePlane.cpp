@@ -31,7 +31,10 @@ void MovePlane::SetMove() {
 }
 
 void MovePlane::go() {
-    if (isSetPlayerMove && Player::Instance) Player::Instance->isOnMovePlane = true;
+    if (isSetPlayerMove && Player::Instance) {
+        board(*Player::Instance, *moveTf);  // the other hero may have come meanwhile
+        Player::Instance->isOnMovePlane = true;
+    }
     Tweens::moveLocal(*moveTf, GoalPositon, moveTm).onDone(Action<>(this, &MovePlane::arrive));
 }
 

@@ -27,7 +27,7 @@ Routine OrganDoor::offerPet() {
     constexpr int levelOfFirstPet = 2;
     const DataManager& data = *DataManager::Instance;
     if (data.selectChapterI != levelOfFirstPet || data._savePets[0].isHave) co_return;
-    co_await until([this] { return doorAnimator->state().time >= 1; });
+    co_await until([this] { return doorAnimator->state().is("Open") && doorAnimator->state().time >= 1; });
     if (Ref<GameSceneManager> scene = GameSceneManager::Instance; scene && scene->guidePetPeiYangCao)
         scene->guidePetPeiYangCao->setActive(false);
     UIManager::OpenUI(EnumUIType::PanelGetPet);

@@ -83,7 +83,7 @@ public:
     float delayShowTm = 0, continueShowTm = 0, nextShowIntervalTm = 0;  // seconds
     FIELDS(damageOrgan, delayShowTm, continueShowTm, nextShowIntervalTm)
 
-    void firstFrame() override { start(blink()); }
+    void enable() override { start(blink()); }
 
 private:
     Routine blink() {

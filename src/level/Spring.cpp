@@ -61,11 +61,12 @@ void Spring::startHere() const {
 
 void Spring::throwHero(Player& hero) {
     springPath->flying = hero.object();
+    hero.pathTF = springPath->object();
     hero.SetMove(false);
-    hero.isGravity = false;
     hero.isOnMovePlane = true;
     hero.moveControl->setEnabled(false);
     hero.SetRollLoopState(springPath->rollLoopI);
+    hero.isGravity = false;  // the end of a jump has switched it on
     hero.ChangeRotation(springPath->pathPointTFs.back()->position().z >= hero.object().position().z);
     startHere();
     Tweens::stop(hero.object());
@@ -74,8 +75,10 @@ void Spring::throwHero(Player& hero) {
 
 void Spring::landHero(Player& hero) {
     springPath->flying = nullptr;
+    hero.pathTF = nullptr;
     hero.moveControl->setEnabled(true);
     hero.isGravity = true;
+    hero.curSpeedY = 0;  // what he jumped with is over
     hero.isOnMovePlane = false;
     hero.SetMove(true);
     hero.ChangeRotation(true);

@@ -81,6 +81,11 @@ TEST_F(HeroOnStageTest, GoesWhereTheStoryWantsAndKeepsHisLane) {
     EXPECT_EQ(statesUntil("Move"), (std::vector<std::string>{"PlotRun", "Move"}));
     EXPECT_NEAR(glm::distance(hero->object().position(), vec3(0, 0, 4)), 0, 0.05f);
 
+    hero->SetPlayerPlotMove(PlotMoveType::PlotClimbH, {0, 2, 5});
+    EXPECT_EQ(statesUntil("Move"), (std::vector<std::string>{"PlotClimbH", "Move"}));
+    EXPECT_NEAR(glm::distance(hero->object().position(), vec3(0, 2, 5)), 0, 0.05f);
+    frames(60);
+
     auto& organ = World::create("switch").add<Switch>();
     hero->organTf = organ;
     hero->SetOpenDoor(0, true);

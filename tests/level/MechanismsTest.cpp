@@ -19,7 +19,8 @@ TEST_F(LevelRun, all_mechanisms) {
         (toLeap > 0 && toLeap < (isRide ? 10 : 3.6f) ? Keys::press : Keys::release)("W");
         for (auto [name, isNow] : {std::pair("push", hero.stateType == PlayerStateType::Sokoban),
                                    std::pair("climb", hero.stateType == PlayerStateType::ClimbWall),
-                                   std::pair("fly", hero.stateType == PlayerStateType::RollLoop),
+                                   std::pair("fly", hero.stateType == PlayerStateType::RollLoop &&
+                                                        hero.object().position().y > 3),
                                    std::pair("lever", hero.stateType == PlayerStateType::OpenDoor),
                                    std::pair("ferry", bool(hero.movePlaneTF)), std::pair("sled", isRide)})
             if (isNow && shown.insert(name).second && Pictures::wanted()) run(0.25f), picture(name);

@@ -50,7 +50,7 @@ STATE_BEHAVIOUR(AnimatorPlayerCG1, StateBehaviour)
 STATE_BEHAVIOUR(AnimatorPlayerCG2, StateBehaviour)
 STATE_BEHAVIOUR(AnimatorPlayerShowTime, StateBehaviour)
 
-// Goes where the story wants, slower toward the end. The two climbs end with their clips.
+// Goes where the story wants: on foot, slower toward the end, or up a wall and over its edge.
 class AnimatorPlayerPlot : public TeamBehaviour {
 public:
     AnimatorPlayerPlot() : TeamBehaviour(Plot) {}
@@ -58,11 +58,23 @@ public:
 protected:
     void onFrame() override {
         constexpr float arrived = 0.1f;
+        if (clip.is("PlotClimbH") || clip.is("PlotClimbL")) return climb();
         if (!clip.is("PlotRun") && !clip.is("PlotWalk") && !clip.is("PlotRollLoop")) return;
         vec3 goal = role->plotGoal, way = goal - role->object().position();
         if (glm::length(way) > arrived) return role->ClimbTheWall(way);
         role->object().setPosition({role->SpecialTypeOriPos.x, goal.y, goal.z});
         role->SetAnimation(Move);
+    }
+
+private:
+    void climb() const {
+        constexpr float upTime = 0.8f;  // when he is up, in plays of the clip
+        const vec3 from = role->SpecialTypeOriPos, goal = role->plotGoal;
+        const float time = std::min(float(clip.time), 1.f);
+        const float up = std::min(time / upTime, 1.f), over = std::max(time - upTime, 0.f) / (1 - upTime);
+        role->object().setPosition({from.x, glm::mix(from.y, goal.y, up), glm::mix(from.z, goal.z, over)});
+        role->curSpeedY = 0;
+        if (time == 1) role->SetAnimation(Move);
     }
 };
 STATE_BEHAVIOUR(AnimatorPlayerPlot, StateBehaviour)
