@@ -10,7 +10,7 @@ bool Player::isCanChangePlayer() const {
     Ref<Player> other = GameSceneManager::otherHero();
     if (other && other->curHp <= 0) return false;
     if (!isCanFlyMove) return false;  // he is out of sight, on his way back to the ride
-    if (pathTF) return false;        // a spring has thrown him
+    if (pathTF) return false;         // a spring has thrown him
     switch (stateType) {
         case PlayerStateType::Skill:
         case PlayerStateType::FatalSkill:

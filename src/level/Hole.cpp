@@ -37,7 +37,8 @@ private:
         Ref<Object> effect =
             reviveEffectObj ? ResourcePool::Instance().Spawn(reviveEffectObj, place) : Ref<Object>();
         co_await gameSeconds(untilBack);
-        if (Player::Instance) Player::Instance->object().setPosition(place);  // or the other one, who took over
+        if (Player::Instance)
+            Player::Instance->object().setPosition(place);  // or the other one, who took over
         isBusy = false;
         co_await gameSeconds(untilEnd);
         if (effect) effect->setActive(false);

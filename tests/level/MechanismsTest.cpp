@@ -17,12 +17,12 @@ TEST_F(LevelRun, all_mechanisms) {
         // Onto the sled, and onto the bridge over its gap
         const float toLeap = World::find(isRide ? "leap" : "sled")->position().z - hero.object().position().z;
         (toLeap > 0 && toLeap < (isRide ? 10 : 3.6f) ? Keys::press : Keys::release)("W");
-        for (auto [name, isNow] : {std::pair("push", hero.stateType == PlayerStateType::Sokoban),
-                                   std::pair("climb", hero.stateType == PlayerStateType::ClimbWall),
-                                   std::pair("fly", hero.stateType == PlayerStateType::RollLoop &&
-                                                        hero.object().position().y > 3),
-                                   std::pair("lever", hero.stateType == PlayerStateType::OpenDoor),
-                                   std::pair("ferry", bool(hero.movePlaneTF)), std::pair("sled", isRide)})
+        for (auto [name, isNow] :
+             {std::pair("push", hero.stateType == PlayerStateType::Sokoban),
+              std::pair("climb", hero.stateType == PlayerStateType::ClimbWall),
+              std::pair("fly", hero.stateType == PlayerStateType::RollLoop && hero.object().position().y > 3),
+              std::pair("lever", hero.stateType == PlayerStateType::OpenDoor),
+              std::pair("ferry", bool(hero.movePlaneTF)), std::pair("sled", isRide)})
             if (isNow && shown.insert(name).second && Pictures::wanted()) run(0.25f), picture(name);
         lastZ = hero.object().position().z;
         return lastZ > World::find("end")->position().z;
