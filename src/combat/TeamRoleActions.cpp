@@ -11,7 +11,7 @@
 #include "level/LevelManger.h"
 
 bool TeamRole::isAble() const {
-    return curHp > 0 && stateType != PlayerStateType::WillDead && beMove &&
+    return curHp > 0 && stateType != PlayerStateType::WillDead && beMove && isCanFlyMove &&
            curSpecialType == SpecialType::None;
 }
 

@@ -2,6 +2,7 @@
 #include "combat/Player.h"
 #include "config/ConstData.h"
 #include "engine/physics/Physics.h"
+#include "framework/start/GameManager.h"
 #include "framework/Tool.h"
 #include "level/CameraManager.h"
 #include "level/LevelManger.h"
@@ -10,12 +11,13 @@
 void TeamRole::ride() {
     if (isPet()) return rideBehindHero();
 
-    // What is underfoot
+    // What is underfoot. In slow motion one who leaps is still near it for some frames: he must get away
+    const bool isRising = curSpeedY > 0;
     auto isOver = [&](uint32_t layers) {
         constexpr float reach = 0.15f;
         return bool(Physics::ray(groundPoint->position(), {0, -1, 0}, reach, layers));
     };
-    isOnVehicle = isOver(ConstData::VehicleLayerMask);
+    isOnVehicle = !isRising && isOver(ConstData::VehicleLayerMask);
     if (isOnVehicle && !vehicle && ::Vehicle::Instance) {
         vehicle = ::Vehicle::Instance;
         vehicle->SetCanMove();
@@ -30,10 +32,10 @@ void TeamRole::ride() {
     flyShootSpeed = vehicle ? vehicle->speed : CameraManager::Instance->flyShootSpeed;
     jumpMoveZ = 0;
     const bool isBelow = vehicle && object().position().y < vehicle->object().position().y;
-    bool isCarried = vehicle && (isOnVehicle || vehicle->isWillDead || isBelow || (isGround && !isOnBridge));
-    if (isCarried)
+    const bool isOnRoad = isGround && !isOnBridge && !isRising;
+    if (vehicle && (isOnVehicle || vehicle->isWillDead || isBelow || isOnRoad))
         object().setPosition(vehicle->object().position());
-    else
+    else if (GameManager::gamestate == GameState::GameRun)  // the view stops, too
         moveControl->move({0, 0, flyShootSpeed * Time::gameStep()});
 }
 
@@ -42,7 +44,11 @@ void TeamRole::rideBehindHero() {
     const Ref<::Vehicle> carrier = ::Vehicle::Instance;
     if (!hero || curArrayIndex < 0) return;
     vec3 place = hero->PetTF.at(size_t(curArrayIndex))->position();
-    if (carrier && hero->vehicle) place.y = carrier->object().position().y;  // it doesn't jump with him
+    if (carrier && hero->vehicle) {  // it stays aboard when he jumps off, or is put back
+        const vec3 deck = carrier->object().position();
+        place.y = deck.y;
+        place.z += deck.z - hero->object().position().z;
+    }
     object().setPosition(place);
 }
 
@@ -88,6 +94,7 @@ void TeamRole::SetDeliver() {
     constexpr float hiddenTime = 1, aboveRide = 3;
     if (!isCanFlyMove) return;  // it is on its way
     isCanFlyMove = isGravity = false;
+    isOnVehicle = isOnBridge = false;
     SetBody(false);
     vec3 place = object().position();
     float ride = vehicle ? vehicle->object().position().y : place.y;
@@ -98,5 +105,6 @@ void TeamRole::SetDeliver() {
 void TeamRole::comeBackToRide() {
     SetBody(true);
     isCanFlyMove = isGravity = true;
+    jumpCount = 0;  // the bridge may have ended a jump
     SetAnimation(PlayerStateType::RaceRun);
 }

@@ -117,6 +117,13 @@ TEST_F(HeroOnStageTest, RidesAndIsPutBackOnce) {
     frames(2);
     EXPECT_EQ(hero->flyShootSpeed, 6);
 
+    hero->AddForce({0, 5, 0});  // as slowly as a jump begins in slow motion
+    frames(2);
+    EXPECT_FALSE(hero->isOnVehicle);
+    seconds(1);
+    EXPECT_TRUE(hero->isOnVehicle);
+
+    hero->jumpCount = 1;
     hero->SetDeliver();
     EXPECT_FALSE(hero->bodyObjs[0]->active());
     vec3 above = hero->object().position();
@@ -127,6 +134,7 @@ TEST_F(HeroOnStageTest, RidesAndIsPutBackOnce) {
     seconds(0.6f);
     EXPECT_TRUE(hero->bodyObjs[0]->active());
     EXPECT_TRUE(hero->isCanFlyMove);
+    EXPECT_EQ(hero->jumpCount, 0);
 }
 
 // A stand-in with 3500 hit points.
