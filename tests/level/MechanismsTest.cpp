@@ -20,6 +20,7 @@ TEST_F(LevelRun, all_mechanisms) {
         for (auto [name, isNow] :
              {std::pair("push", hero.stateType == PlayerStateType::Sokoban),
               std::pair("climb", hero.stateType == PlayerStateType::ClimbWall),
+                                   std::pair("cliff", hero.stateType == PlayerStateType::Plot),
               std::pair("fly", hero.stateType == PlayerStateType::RollLoop && hero.object().position().y > 3),
               std::pair("lever", hero.stateType == PlayerStateType::OpenDoor),
               std::pair("ferry", bool(hero.movePlaneTF)), std::pair("sled", isRide)})
@@ -27,7 +28,7 @@ TEST_F(LevelRun, all_mechanisms) {
         lastZ = hero.object().position().z;
         return lastZ > World::find("end")->position().z;
     });
-    EXPECT_THAT(shown, testing::ElementsAre("climb", "ferry", "fly", "lever", "push", "sled"))
+    EXPECT_THAT(shown, testing::ElementsAre("cliff", "climb", "ferry", "fly", "lever", "push", "sled"))
         << "up to " << lastZ;
     EXPECT_EQ(LevelManger::Instance->curGameMode, GameMode::Attack);
     EXPECT_FALSE(Player::Instance->movePlaneTF);
