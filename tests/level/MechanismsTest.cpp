@@ -20,7 +20,7 @@ TEST_F(LevelRun, all_mechanisms) {
         for (auto [name, isNow] :
              {std::pair("push", hero.stateType == PlayerStateType::Sokoban),
               std::pair("climb", hero.stateType == PlayerStateType::ClimbWall),
-                                   std::pair("cliff", hero.stateType == PlayerStateType::Plot),
+              std::pair("cliff", hero.stateType == PlayerStateType::Plot),
               std::pair("fly", hero.stateType == PlayerStateType::RollLoop && hero.object().position().y > 3),
               std::pair("lever", hero.stateType == PlayerStateType::OpenDoor),
               std::pair("ferry", bool(hero.movePlaneTF)), std::pair("sled", isRide)})
