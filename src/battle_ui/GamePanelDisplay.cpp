@@ -24,6 +24,7 @@ static void write(Label& label, std::string text) {
 static constexpr std::array petButtons = {2, 4, 5};
 
 void GamePanel::HideAllUI(bool isHideAll) {
+    if (!isHideAll && beQTE) return;  // what ends meanwhile doesn't bring them back
     if (isHideAll) AllPressUp();
     for (auto& shown : AllUI)
         if (shown) shown->setActive(!isHideAll);

@@ -183,3 +183,32 @@ TEST_F(BossDungeon, a_duel_that_the_player_leaves_stops_nothing) {
     waitFor(EnumUIType::PanelSelectZandor);
     EXPECT_FALSE(Time::paused());
 }
+
+class EveryStage : public BossDungeon, public testing::WithParamInterface<int> {};
+
+// Each boss is lifted into the sky once, comes back, and can be beaten.
+TEST_P(EveryStage, IsWonWithADuel) {
+    enterStage(GetParam());
+    meetBoss();
+    ASSERT_FALSE(HasFailure());
+    provokeQte();
+    playUntil("the storm", 20, [this] {
+        fighter.play();
+        return UIManager::panelGame->rtSky->active();
+    });
+    run(0.5f);
+    picture(fmt::format("storm{}", GetParam()));
+    EXPECT_FALSE(World::find("btnAttack"));  // although his name has only just left
+    playUntil("his end", 300, [this] {
+        keepAlive();
+        if (Ref<Boss> enemy = boss(); enemy && !UIManager::panelGame->beQTE)
+            enemy->curHp = std::min(enemy->curHp, enemy->HP / 50);
+        fighter.play();
+        return GameManager::gamestate == GameState::Win;
+    });
+    waitFor(EnumUIType::PanelBossResult_New);
+    run(1);
+    picture(fmt::format("result{}", GetParam()));
+}
+
+INSTANTIATE_TEST_SUITE_P(Stages, EveryStage, testing::Range(0, 8), testing::PrintToStringParamName());
