@@ -164,14 +164,18 @@ public:
     Ref<RoleBase> role;  // left out: the one above it
     OPTIONAL_FIELDS(role)
     void disable() override {
-        if (role) role->SetColor(Color());
+        if (shown) shown->SetColor(Color());
+        shown = nullptr;
     }
 
 protected:
     void setColor(const Color& color) override {
-        if (!role) role = object().getUpward<RoleBase>();
-        if (role) role->SetColor(color);
+        if (!shown) shown = role ? role : object().getUpward<RoleBase>();
+        if (shown) shown->SetColor(color);
     }
+
+private:
+    Ref<RoleBase> shown;  // whom it colours now
 };
 COMPONENT(ColorPulse, Component)
 COMPONENT(ChangeMaterialColor, ColorPulse)
