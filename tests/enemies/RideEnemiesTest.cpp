@@ -14,6 +14,7 @@ protected:
         Template("Managers/SoundManager").create();
         ResourcePool::Instance().init();
         level->curGameMode = GameMode::FlyShoot;
+        GameManager::gamestate = GameState::GameRun;
         Ref<Object> rig = Template("Level/CameraRig").create();
         camera = rig->get<CameraManager>();
         camera->SetStopCamera(true);

@@ -2,9 +2,11 @@
 
 #include "combat/Player.h"
 #include "combat/Strike.h"
+#include "framework/start/GameManager.h"
 #include "framework/Tool.h"
 #include "level/CameraManager.h"
 #include "level/LevelManger.h"
+#include "level/Vehicle.h"
 
 COMPONENT(RideEnemy, Enemy)
 
@@ -31,8 +33,11 @@ void RideEnemy::goWhenLeftBehind() {
 
 // ---------------------------------------------------------------- in the view
 
+// The view stands while the hero lies dead, and where the vehicle crashes.
 float RideEnemy::rideSpeed() {
-    return CameraManager::Instance ? CameraManager::Instance->flyShootSpeed : 0;
+    const Ref<Vehicle> vehicle = Vehicle::Instance;
+    const bool isStopped = GameManager::gamestate != GameState::GameRun || (vehicle && vehicle->isWillDead);
+    return isStopped || !CameraManager::Instance ? 0 : CameraManager::Instance->flyShootSpeed;
 }
 
 void RideEnemy::keepPace() {
