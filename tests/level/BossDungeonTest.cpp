@@ -162,6 +162,10 @@ TEST_F(BossDungeon, duel_missed_then_won_by_keys_and_mouse) {
     run(0.1f);
     EXPECT_LT(enemy->curHp, hp);
 
+    run(2.5f);
+    picture("hint");
+    EXPECT_TRUE(panel.qteClickTip->active());
+
     // The last blow lets him fall first: he dies on the ground
     enemy->curHp = 1;
     pressKey("J");
