@@ -16,6 +16,7 @@ void Player::wake() {
 }
 
 void Player::enable() {
+    AddForce(vec3(0));  // he may have left the field in a jump
     SetAnimation(PlayerStateType::ComeIn);
 }
 
