@@ -45,7 +45,7 @@ LEVELS = (
     Level("Meadow", "Road1"),
     Level("Meadow", "Road2Shield"),
     Level("Meadow", "Road3"),
-    chapter_end("Meadow", "Ombrekk"),
+    chapter_end("Meadow", "Ombrekk", road="RoadBossHouses"),
     # Chapter 2
     Level("Crystal", "Road4Suit", opening="Crystal", own_scene={"isShiYongFelqua": True}),
     Level("Crystal", "Road6"),
