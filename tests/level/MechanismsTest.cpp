@@ -18,17 +18,19 @@ TEST_F(LevelRun, all_mechanisms) {
         const float toLeap = World::find(isRide ? "leap" : "sled")->position().z - hero.object().position().z;
         (toLeap > 0 && toLeap < (isRide ? 10 : 3.6f) ? Keys::press : Keys::release)("W");
         for (auto [name, isNow] :
-             {std::pair("push", hero.stateType == PlayerStateType::Sokoban),
+             {std::pair("pit", hero.object().position().y < -3),
+              std::pair("push", hero.stateType == PlayerStateType::Sokoban),
               std::pair("climb", hero.stateType == PlayerStateType::ClimbWall),
               std::pair("cliff", hero.stateType == PlayerStateType::Plot),
               std::pair("fly", hero.stateType == PlayerStateType::RollLoop && hero.object().position().y > 3),
               std::pair("lever", hero.stateType == PlayerStateType::OpenDoor),
               std::pair("ferry", bool(hero.movePlaneTF)), std::pair("sled", isRide)})
             if (isNow && shown.insert(name).second && Pictures::wanted()) run(0.25f), picture(name);
+        EXPECT_GT(hero.object().position().z, lastZ - 2) << "something put him back";
         lastZ = hero.object().position().z;
         return lastZ > World::find("end")->position().z;
     });
-    EXPECT_THAT(shown, testing::ElementsAre("cliff", "climb", "ferry", "fly", "lever", "push", "sled"))
+    EXPECT_THAT(shown, testing::ElementsAre("cliff", "climb", "ferry", "fly", "lever", "pit", "push", "sled"))
         << "up to " << lastZ;
     EXPECT_EQ(LevelManger::Instance->curGameMode, GameMode::Attack);
     EXPECT_FALSE(Player::Instance->movePlaneTF);
