@@ -37,6 +37,22 @@ TEST_F(LevelRun, all_mechanisms) {
     EXPECT_TRUE(Player::Instance->isGravity);
 }
 
+// The spring works once: there is no way back over its gap.
+TEST_F(LevelRun, who_falls_behind_a_spring_comes_back_beyond_it) {
+    endProgram();
+    Scenes::load("PracticeWorld");
+    playUntil("the hero", 5,
+              [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
+    Object& hero = Player::Instance->object();
+    const vec3 landing = World::find("landing")->position();
+    hero.setPosition(World::find("pad")->position());
+    playUntil("the landing", 5, [&] { return Player::Instance->isGravity && hero.position().z > landing.z - 1; });
+    hero.setPosition(landing - vec3(0, 1, 5));
+    run(1.5f);
+    EXPECT_NEAR(hero.position().z, landing.z, 0.5f);
+    EXPECT_NEAR(hero.position().y, 0, 0.1f);
+}
+
 TEST_F(LevelRun, buildings_break_near_the_hero_only) {
     DataManager::Instance->savePassChapterI = 24;
     enterLevel(25);
