@@ -46,7 +46,8 @@ TEST_F(LevelRun, who_falls_behind_a_spring_comes_back_beyond_it) {
     Object& hero = Player::Instance->object();
     const vec3 landing = World::find("landing")->position();
     hero.setPosition(World::find("pad")->position());
-    playUntil("the landing", 5, [&] { return Player::Instance->isGravity && hero.position().z > landing.z - 1; });
+    playUntil("the landing", 5,
+              [&] { return Player::Instance->isGravity && hero.position().z > landing.z - 1; });
     hero.setPosition(landing - vec3(0, 1, 5));
     run(1.5f);
     EXPECT_NEAR(hero.position().z, landing.z, 0.5f);
