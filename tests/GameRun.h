@@ -4,6 +4,8 @@
 #include "data/DataManager.h"
 #include "data/LGameEventDispatcher.h"
 #include "data/Payment.h"
+#include "engine/content/Resources.h"
+#include "engine/core/Layers.h"
 #include "engine/content/Scenes.h"
 #include "engine/input/Keys.h"
 #include "engine/services/Preferences.h"
@@ -29,6 +31,7 @@ protected:
     // The program begins, with what is saved.
     static void startProgram() {
         endProgram();
+        Layers::load(Resources::text("Layers").value(), "Layers.xml");  // other tests have layers of their own
         Scenes::load("Launch");
         waitFor(EnumUIType::PanelLoading);
     }
