@@ -5,8 +5,8 @@
 #include "data/LGameEventDispatcher.h"
 #include "data/Payment.h"
 #include "engine/content/Resources.h"
-#include "engine/core/Layers.h"
 #include "engine/content/Scenes.h"
+#include "engine/core/Layers.h"
 #include "engine/input/Keys.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Label.h"
@@ -31,7 +31,8 @@ protected:
     // The program begins, with what is saved.
     static void startProgram() {
         endProgram();
-        Layers::load(Resources::text("Layers").value(), "Layers.xml");  // other tests have layers of their own
+        Layers::load(Resources::text("Layers").value(),
+                     "Layers.xml");  // other tests have layers of their own
         Scenes::load("Launch");
         waitFor(EnumUIType::PanelLoading);
     }

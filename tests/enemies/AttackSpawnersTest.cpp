@@ -14,14 +14,16 @@ protected:
         return sent;
     }
     static size_t bangs() {
-        return size_t(std::ranges::count_if(World::roots(), [](auto* root) { return root->name() == "bang"; }));
+        return size_t(
+            std::ranges::count_if(World::roots(), [](auto* root) { return root->name() == "bang"; }));
     }
 };
 
 TEST_F(AttackSpawnersTest, AMarkedStrikeMissesWhoIsInTheAir) {
     for (bool isGround : {true, false}) {
         hero->hits.clear();
-        Ref<Object> sent = launch(R"(<object><TrackPlayer effectPrefab="Mark" attackPrefab="Bang" delay="0.2"/></object>)");
+        Ref<Object> sent =
+            launch(R"(<object><TrackPlayer effectPrefab="Mark" attackPrefab="Bang" delay="0.2"/></object>)");
         step(6);
         EXPECT_TRUE(hero->hits.empty());
         hero->isGround = isGround;
@@ -32,7 +34,8 @@ TEST_F(AttackSpawnersTest, AMarkedStrikeMissesWhoIsInTheAir) {
 }
 
 TEST_F(AttackSpawnersTest, StrikesLandOnDifferentPlaces) {
-    launch(R"(<object><SpawnRandom effectPrefab="Mark" attackPrefab="Bang" spawnPoints="p0, p1, p2" length="5"/>
+    launch(
+        R"(<object><SpawnRandom effectPrefab="Mark" attackPrefab="Bang" spawnPoints="p0, p1, p2" length="5"/>
         <object name="p{0..2}" at="0 0 {1..3}"/></object>)");
     step(3);
     std::set<float> places;

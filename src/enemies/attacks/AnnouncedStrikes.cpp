@@ -64,9 +64,7 @@ COMPONENT(AnnouncedStrike, RoleSpawn)
 // Where its target stood.
 class SpawnWithPlayer : public AnnouncedStrike {
 protected:
-    void SubInit() override {
-        announce(target ? std::vector{groundUnder(*target)} : std::vector<vec3>());
-    }
+    void SubInit() override { announce(target ? std::vector{groundUnder(*target)} : std::vector<vec3>()); }
 };
 COMPONENT(SpawnWithPlayer, AnnouncedStrike)
 

@@ -51,19 +51,20 @@ protected:
 private:
     void shoot(const Spawn& entry) const {
         auto around = [](float radius) { return radius > 0 ? Random::range(-radius, radius) : 0; };
-        const vec3 place = object().position() + entry.addPositionV3 + object().forward() * entry.AddPointForward +
+        const vec3 place = object().position() + entry.addPositionV3 +
+                           object().forward() * entry.AddPointForward +
                            vec3(around(SpawnRadiusX), around(SpawnRadiusY), around(SpawnRadiusZ));
-        Ref<Object> shot =
-            ResourcePool::Instance().Spawn(SpawnObjs, place, object().rotation() * fromAngles(entry.AddRotateV3));
+        Ref<Object> shot = ResourcePool::Instance().Spawn(
+            SpawnObjs, place, object().rotation() * fromAngles(entry.AddRotateV3));
         if (!shot) return;
         if (entry.LocalScaleV3 != vec3(0)) shot->setLocalScale(entry.LocalScaleV3);
         if (Ref<RoleSpawn> strike = shot->get<RoleSpawn>())
             strike->SetInit(spawnParent, target, damagePoint, specialAttack);
     }
 
-    float CurWaveInterval = 0;          // seconds until the next burst
-    size_t CurSpawnI = 0;               // the entry,
-    int CurSpawnWaveI = 0;              // and its bursts so far
-    float curIntervalTm = 0;            // seconds that it must still last
+    float CurWaveInterval = 0;  // seconds until the next burst
+    size_t CurSpawnI = 0;       // the entry,
+    int CurSpawnWaveI = 0;      // and its bursts so far
+    float curIntervalTm = 0;    // seconds that it must still last
 };
 COMPONENT(SpawnBullet, RoleSpawn)
