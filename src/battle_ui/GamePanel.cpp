@@ -58,7 +58,7 @@ void GamePanel::firstFrame() {
             *this, [this] { ChangePlayer(int(RolesId::Felqua)); }, entranceTm, true);
 
     // What the story says first, once he stands there; then what the level asks
-    bool isTold = data.selectChapterMode <= HardMode && StoryDialogMgr::isDue(DialogPath::Path_ChapterStart);
+    bool isTold = StoryDialogMgr::isDue(DialogPath::Path_ChapterStart);
     if (isTold) HideAllUI(true);
     start([this, isTold]() -> Routine {
         if (isTold) {

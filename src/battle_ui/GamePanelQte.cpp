@@ -144,6 +144,8 @@ void GamePanel::endTaps() {
 // ================================================================ the storm
 
 void GamePanel::SetQte() {
+    // The blow that killed him landed in the moment in which time stopped
+    if (Player::Instance && Player::Instance->beDead()) return QTEFail();
     endTaps();
     beQTE = true;
     curQTETm = 0;

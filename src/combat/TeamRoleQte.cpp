@@ -47,15 +47,18 @@ void TeamRole::SetQTEStart(bool beStart) {
     }
 }
 
-// Also when its last state was cut short.
+// Also when it was cut short: who burns may die in the sky.
 void TeamRole::endQte() {
     if (CurQTEState == QTEStateType::NONE) return;
-    CurQTEState = QTEStateType::NONE;
+    bool isCutShort = std::exchange(CurQTEState, QTEStateType::NONE) != QTEStateType::QTEEnd;
     BeStartQTE = false;
     if (isPet()) return QteMove(false);
+    if (isCutShort && CurQTEs.CurQTEBoss) CurQTEs.CurQTEBoss->SetQte(false);
     SetQteMove(false);
     LevelManger::Instance->PlayBgAudioClip();
-    if (UIManager::panelGame) UIManager::panelGame->HideAllUI(false);
+    if (!UIManager::panelGame) return;
+    if (isCutShort) UIManager::panelGame->SetQte(false);
+    UIManager::panelGame->HideAllUI(false);
 }
 
 // ================================================================ taps

@@ -288,7 +288,7 @@ bool Boss::isQteOpen() const {
                   curStateType == StateType::HpChange || IsFrozen() || HasDebuff(AttackBuff::Dizziness);
     return isCanSetQte && curHp > 0 && !isHeld && hero && !hero->beDead() && !hero->isHeld() &&
            hero->isCanBeInterrupt() && !LevelManger::Instance->CurIsUsePet &&
-           GameManager::gamestate == GameState::GameRun;
+           GameManager::gamestate == GameState::GameRun && !Time::paused();
 }
 
 void Boss::startQte() {

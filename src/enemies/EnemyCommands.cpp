@@ -172,6 +172,7 @@ void Enemy::QteMove(bool isMoveToSky) {
         Rotate(rotationBeforeQte);
         pointBeforeQte = vec3(0);
         rotationBeforeQte = quat(1, 0, 0, 0);
+        isGravity = true;
         if (qteCamera) qteCamera->setActive(false);
     }
 }

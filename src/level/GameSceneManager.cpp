@@ -175,8 +175,8 @@ void GameSceneManager::createPartner(const vec3& place) {
 
 void GameSceneManager::SetQte() {
     if (CurIsUsePlayer) return;
-    isMustRecoverToPet = true;
     if (UIManager::panelGame) UIManager::panelGame->SetChangePlayer(false);
+    isMustRecoverToPet = CurIsUsePlayer;  // he may have been in the middle of something
 }
 
 void GameSceneManager::setFatalSkill() {

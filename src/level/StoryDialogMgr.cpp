@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "engine/services/Preferences.h"
 #include "framework/Canvas3DManager.h"
+#include "level/LevelInfor.h"
 
 COMPONENT(StoryDialogMgr, Component)
 
@@ -15,9 +16,11 @@ void StoryDialogMgr::wake() {
     beShowDialogFlag.assign(storyDialog.size(), 0);
 }
 
+// The dungeons tell nothing: selectChapterI still names the level that was chosen before them.
 bool StoryDialogMgr::isDue(DialogPath path) {
-    return self && Canvas3DManager::Instance &&
-           self->beShowDialog(DataManager::Instance->selectChapterI, path);
+    const DataManager& data = *DataManager::Instance;
+    return self && Canvas3DManager::Instance && data.selectChapterMode <= HardMode &&
+           self->beShowDialog(data.selectChapterI, path);
 }
 
 bool StoryDialogMgr::play(DialogPath path) {

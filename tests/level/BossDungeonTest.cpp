@@ -188,6 +188,26 @@ TEST_F(BossDungeon, a_duel_that_the_player_leaves_stops_nothing) {
     EXPECT_FALSE(Time::paused());
 }
 
+TEST_F(BossDungeon, a_hero_who_dies_in_the_sky_takes_the_boss_down_with_him) {
+    enterStage(steelGiant);
+    meetBoss();
+    ASSERT_FALSE(HasFailure());
+    provokeQte();
+    GamePanel& panel = *UIManager::panelGame;
+    playUntil("the storm", 20, [&] {
+        fighter.play();
+        return panel.rtSky->active();
+    });
+    Ref<Boss> enemy = boss();
+    ASSERT_GT(enemy->object().position().y, 100);
+    Player::Instance->curHp = 0;  // he was on fire
+    run(0.1f);
+    EXPECT_FALSE(panel.beQTE);
+    EXPECT_FALSE(panel.rtSky->active());
+    playUntil("the boss's landing", 5, [&] { return !enemy->isQteRun; });
+    EXPECT_LT(enemy->object().position().y, 3);
+}
+
 class EveryStage : public BossDungeon, public testing::WithParamInterface<int> {};
 
 // Each boss is lifted into the sky once, comes back, and can be beaten.
