@@ -35,4 +35,8 @@ void Dog::leaveState(StateType next) {
     // Torn away from him, or gone, it lets him go.
     if (curStateType == Bite && next != BiteHurt && next != BiteOver && isHoldingHero())
         Player::Instance->RemoveSpecialAttack();
+    // Left on, they would move the camera when the pool uses it again.
+    if (next == None)
+        for (const Ref<Object>& look : {specialAttackCameraGoTf, specialAttackCameraBackTf})
+            if (look) look->setActive(false);
 }

@@ -108,6 +108,7 @@ protected:
         enemy->moveMode = way > 0 ? Right : Left;
     }
     void IgnoreAction() override {
+        if (enemy->isCollideWall) leaveWall();  // it may have got to the other end of the room
         ignoreTime = escapeLeft;
         MoveNormalEnemy::IgnoreAction();
         escapeLeft = ignoreTime;

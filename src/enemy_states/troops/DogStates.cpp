@@ -33,13 +33,17 @@ public:
 protected:
     void onEnter() override {
         constexpr float past = 0.2f;
+        // A pet may have drawn its attention during the pounce.
+        if (as<Dog>().isHoldingHero()) enemy->SetTarget(Player::Instance);
         float own = enemy->object().position().z, his = enemy->target->object().position().z;
         targetZ = his + (own < his ? past : -past);
         faceAlongZ(targetZ - own);
     }
     void onFrame() override {
         if (!isOnTargetsBoard() && enemy->SetFindSpring(enemy->target->curGroundBoard)) return;
-        if (runsTo(targetZ)) return;
+        // A hero who got away may have stood too near a wall.
+        bool isStopped = enemy->isCollideWall && !as<Dog>().isHoldingHero();
+        if (!isStopped && runsTo(targetZ)) return;
         Ref<Player> hero = Player::Instance;
         if (hero) faceAlongZ(-hero->object().forward().z);
         as<Dog>().isFindTarget = false;
@@ -221,7 +225,8 @@ protected:
             as<BlueDog>().isHide = false;
             enemy->ChangeState(Skill);
         } else if (enemy->isCollideWall) {
-            enemy->ChangeState(Idle);  // he has slipped past it
+            as<BlueDog>().SetHide(false);  // he has slipped past it
+            enemy->ChangeState(Idle);
         } else {
             walkOn(enemy->runSpeed);
         }
