@@ -184,6 +184,22 @@ TEST_F(TroopRun, ring_of_eyes) {
     });
 }
 
+// Poison doesn't ask for its shield. Nothing of it is left for the next life.
+TEST_F(TroopRun, shield_bearer_dies_behind_its_shield) {
+    vec3 ahead = Player::Instance->object().position() + vec3(0, 0, 6);
+    Ref<DefenseEnemy> bearer = Template("Prefab/Enemies/DefenseEnemy").createAt(ahead)->get<DefenseEnemy>();
+    bearer->SpawnInit({});
+    playUntil("its walk", 10, [&] { return bearer->curStateType == EnemyStateType::Move; });
+    bearer->ChangeState(EnemyStateType::DefenseState);
+    playUntil("its shield", 5, [&] { return bearer->defenseObj && bearer->defenseEffect->active(); });
+    bearer->curHp = 0;
+    bearer->ReceiveAttack(Strike::plain());
+    EXPECT_TRUE(bearer->isNoHp);
+    playUntil("its end", 10, [&] { return !bearer->running(); });
+    EXPECT_FALSE(bearer->defenseObj);
+    EXPECT_FALSE(bearer->defenseEffect->active());
+}
+
 // For each blow, and twice for kicks, homing shots and throws, which bring no grab.
 TEST_F(TroopRun, coin_monster_pays) {
     vec3 ahead = Player::Instance->object().position() + vec3(0, 0, 5);

@@ -57,13 +57,13 @@ void DefenseEnemy::OverDefense() {
     isDefenseState = isEnterDefenseState = false;
     curCanSetDefenseCD = canSetDefenseCD;
     curDefenseLife = 0;
-    if (defenseEffect) defenseEffect->setActive(false);
     SetOverCommand();
 }
 
 void DefenseEnemy::dropShield() {
     if (defenseObj) defenseObj->setActive(false);
     defenseObj = nullptr;
+    if (defenseEffect) defenseEffect->setActive(false);
 }
 
 // Sucked in, dead or gone, it takes its shield along.
@@ -106,8 +106,9 @@ bool DefenseEnemy::GetIsCanBeCommand() {
 
 // ---------------------------------------------------------------- hits and commands
 
+// When poison has killed it, the blow that ends it must reach it.
 bool DefenseEnemy::GetIsHurtSpecial(AttackParam&) {
-    return isDefenseState && curDefenseLife > 0 && JudgeAttackShield();
+    return curHp > 0 && isDefenseState && curDefenseLife > 0 && JudgeAttackShield();
 }
 
 void DefenseEnemy::HurtSpecial(AttackParam& hit) {
