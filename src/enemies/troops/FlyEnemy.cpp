@@ -229,18 +229,20 @@ bool FlyEnemy::GetIsCanBeGrab() {
     return isGravity && !isFormation && Enemy::GetIsCanBeGrab();
 }
 
+// Who has left the ring meanwhile may still be the one who lets it go on.
 void FlyEnemy::tellRing(bool isWaiting) const {
-    if (isFormation && FlyEnemyManager::mInstance) FlyEnemyManager::mInstance->SetPlayerDead(isWaiting);
+    if ((isFormation || !isWaiting) && FlyEnemyManager::mInstance)
+        FlyEnemyManager::mInstance->SetPlayerDead(isWaiting);
 }
 
 void FlyEnemy::SetProvokeWhenDead(bool isDead) {
     isPlayerDead = isDead;
-    tellRing(isDead);
+    tellRing(isPlayerDead || isPlayerBite);
 }
 
 void FlyEnemy::SetAwayWhenBite(bool isBite) {
     Enemy::SetAwayWhenBite(isBite);
-    tellRing(isBite);
+    tellRing(isPlayerDead || isPlayerBite);
 }
 
 void FlyEnemy::SetEnemyFear() {

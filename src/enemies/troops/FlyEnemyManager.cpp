@@ -33,7 +33,8 @@ void FlyEnemyManager::SetInit(const ManagerData& data) {
 
 void FlyEnemyManager::Register(FlyEnemy& flyEnemy) {
     constexpr float patience = 0.5f;  // seconds
-    if (flyEnemys.size() == most || std::ranges::find(flyEnemys, &flyEnemy) != flyEnemys.end()) return;
+    if (std::ranges::find(flyEnemys, &flyEnemy) != flyEnemys.end()) return;
+    if (flyEnemys.size() == most) return flyEnemy.OverFormation();  // else it would wait unseen for a place
     bornTm = Time::game() + patience;
     flyEnemys.push_back(flyEnemy);
     if (flyEnemys.size() < most) return;
