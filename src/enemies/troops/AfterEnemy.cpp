@@ -23,7 +23,8 @@ void AfterEnemy::SetComeAnimation() {
 }
 
 void AfterEnemy::SubUpdate() {
-    if (formationCD < 0) return;
+    bool isHeld = isNoHp || isAdsorptionState || isAttract;
+    if (formationCD < 0 || isHeld) return;
     formationCD -= Time::gameStep();
     if (formationCD >= 0) return;
     isFormation = AfterEnemyManager::Instance().Register(*this);
