@@ -54,4 +54,13 @@ TEST_F(AttackSpawnersTest, APatternComesInBursts) {
     EXPECT_TRUE(sent->active());
     step(20);
     EXPECT_FALSE(sent->active());
+
+    // Switched off before its time is over, it begins anew when it is used again.
+    for (size_t total : {10u, 13u}) {
+        sent->setActive(true);
+        sent->get<RoleSpawn>()->SetInit(enemyAt(3), hero, std::make_shared<AnimaPoint>(), nullptr);
+        step(2);
+        EXPECT_EQ(bangs(), total);
+        sent->setActive(false);
+    }
 }

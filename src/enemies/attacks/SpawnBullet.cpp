@@ -22,6 +22,7 @@ public:
     FIELDS(SpawnObjs, _Spawns, SpawnRadiusX, SpawnRadiusY, SpawnRadiusZ, IntervalTm)
 
     void frame() override {
+        if (Time::gameStep() == 0) return;  // a pause: bursts without an interval would go on
         curIntervalTm = std::max(curIntervalTm - Time::gameStep(), 0.f);
         CurWaveInterval -= Time::gameStep();
         if (CurWaveInterval > 0) return;
@@ -37,6 +38,7 @@ public:
             object().setActive(false);
         }
     }
+    void disable() override { curIntervalTm = 0; }  // switched off early, it begins anew next time
 
 protected:
     // Started again before its time is over, it goes on with its pattern.

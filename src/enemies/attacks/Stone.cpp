@@ -1,7 +1,8 @@
+#include "combat/Strike.h"
 #include "enemies/attacks/EnemyStrike.h"
 
 // Rocks that fall, roll or burst out of the ground. They strike once and stay until their template ends them.
 class Stone : public EnemyStrike {
-    void strike(RoleBase&) override { hit(target, nullptr); }
+    void strike(RoleBase&) override { hit(target, Strike::drawSpecialAttack(specialAttack)); }
 };
 COMPONENT(Stone, EnemyStrike)
