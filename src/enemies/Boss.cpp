@@ -287,7 +287,8 @@ bool Boss::isQteOpen() const {
     bool isHeld = isAdsorptionState || isAttract || isGuiding || curStateType == StateType::Controlled ||
                   curStateType == StateType::HpChange || IsFrozen() || HasDebuff(AttackBuff::Dizziness);
     return isCanSetQte && curHp > 0 && !isHeld && hero && !hero->beDead() && !hero->isHeld() &&
-           hero->isCanBeInterrupt() && !LevelManger::Instance->CurIsUsePet &&
+           hero->isCanBeInterrupt() && hero->CheckCanChageState(PlayerStateType::QTE) &&
+           !LevelManger::Instance->CurIsUsePet &&
            GameManager::gamestate == GameState::GameRun && !Time::paused();
 }
 

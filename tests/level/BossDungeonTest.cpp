@@ -1,5 +1,6 @@
 #include "battle_ui/PanelBossResult_New.h"
 #include "config/ConfigData.h"
+#include "data/Payment.h"
 #include "enemies/Boss.h"
 #include "LevelRun.h"
 
@@ -206,6 +207,14 @@ TEST_F(BossDungeon, a_hero_who_dies_in_the_sky_takes_the_boss_down_with_him) {
     EXPECT_FALSE(panel.rtSky->active());
     playUntil("the boss's landing", 5, [&] { return !enemy->isQteRun; });
     EXPECT_LT(enemy->object().position().y, 3);
+
+    // The next one waits until he has got up
+    playUntil("the offer to get up", 10, [&] { return panel.tfRevive->active(); });
+    Payment::AddItem(int(ItemIdEnum::ZuanShi), 1000);
+    panel.OnClickRevive();
+    enemy->isCanSetQte = true;
+    playUntil("another duel", 10, [&] { return panel.btnQte->active(); });
+    EXPECT_NE(Player::Instance->stateType, PlayerStateType::Relive);
 }
 
 class EveryStage : public BossDungeon, public testing::WithParamInterface<int> {};
