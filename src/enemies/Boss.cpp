@@ -288,8 +288,8 @@ bool Boss::isQteOpen() const {
                   curStateType == StateType::HpChange || IsFrozen() || HasDebuff(AttackBuff::Dizziness);
     return isCanSetQte && curHp > 0 && !isHeld && hero && !hero->beDead() && !hero->isHeld() &&
            hero->isCanBeInterrupt() && hero->CheckCanChageState(PlayerStateType::QTE) &&
-           !LevelManger::Instance->CurIsUsePet &&
-           GameManager::gamestate == GameState::GameRun && !Time::paused();
+           !LevelManger::Instance->CurIsUsePet && GameManager::gamestate == GameState::GameRun &&
+           !Time::paused();
 }
 
 void Boss::startQte() {
