@@ -80,12 +80,13 @@ void Enemy::updateDebuffs() {
     }
 }
 
-// It costs hit points without a flinch, until the last ones are gone.
+// It costs hit points without a flinch, until the last ones are gone. A boss on its way into a QTE's sky loses
+// none, as by hits: else it would die before it is there.
 void Enemy::tick(AttackBuff kind) {
     auto found = curEnemyDeBuff.find(kind);
     if (found == curEnemyDeBuff.end()) return;
     RoleBaseDebuff& debuff = found->second;
-    if (isNoHp || !debuff.takeTick()) return;
+    if (isNoHp || isInQteA || !debuff.takeTick()) return;
     curHp -= debuff.ReducingValue;
     if (curHp > 0) return;
     ReceiveAttack(Strike::plain());  // kinds have their own ways to die
