@@ -80,8 +80,8 @@ void Enemy::updateDebuffs() {
     }
 }
 
-// It costs hit points without a flinch, until the last ones are gone. A boss on its way into a QTE's sky loses
-// none, as by hits: else it would die before it is there.
+// It costs hit points without a flinch, until the last ones are gone. A boss on its way into a QTE's sky
+// loses none, as by hits: else it would die before it is there.
 void Enemy::tick(AttackBuff kind) {
     auto found = curEnemyDeBuff.find(kind);
     if (found == curEnemyDeBuff.end()) return;
