@@ -14,16 +14,20 @@ void HurtNormalEnemy::onEnter() {
     if (enemy->enemyType == EnemyType::LandCloseEnemy && Player::Instance)
         Player::Instance->RemoveSpecialAttack();  // it lets go of the hero
 
-    // Those with a blow for each kind of hit strike back.
-    constexpr size_t least = 4;
-    size_t number = size_t(enemy->curHurtI);
-    bool strikesBack = enemy->hurtSkills.size() >= least && number < enemy->hurtSkills.size();
-    hurtSkill = strikesBack ? enemy->hurtSkills[number] : nullptr;
+    hurtSkill = answer();
     if (hurtSkill) hurtSkill->object().setActive(true);
 
     StateEnter();
     LevelManger::Instance->SetAddCombo();
     enemy->SetHurtAC();
+}
+
+// Those with a blow for each kind of hit strike back.
+Ref<NormalSkill> HurtNormalEnemy::answer() const {
+    constexpr size_t least = 4;
+    size_t number = size_t(enemy->curHurtI);
+    bool strikesBack = enemy->hurtSkills.size() >= least && number < enemy->hurtSkills.size();
+    return strikesBack ? enemy->hurtSkills[number] : nullptr;
 }
 
 void HurtNormalEnemy::onFrame() {

@@ -6,9 +6,11 @@
 // Flinches or flies, by the kind of the hit ("Hurt" with its number), and comes to rest.
 class HurtNormalEnemy : public EnemyBehaviour {
 public:
-    HurtNormalEnemy() : EnemyBehaviour(Hurt) {}
+    HurtNormalEnemy() : HurtNormalEnemy(Hurt) {}
 
 protected:
+    explicit HurtNormalEnemy(EnemyStateType served) : EnemyBehaviour(served) {}
+    virtual Ref<NormalSkill> answer() const;  // a blow that this hurt deals, or none
     virtual void StateEnter() { enemy->LookTarget(); }
     virtual void AfterHurt();
     void onEnter() override;
@@ -20,7 +22,7 @@ protected:
 private:
     void reboundFromEdge();
 
-    Ref<NormalSkill> hurtSkill;  // a blow that this hurt deals, or none
+    Ref<NormalSkill> hurtSkill;  // its answer
     bool isBoundced = false;     // the edge of the picture has thrown it back, in this hurt
 };
 

@@ -2,6 +2,7 @@
 #include "enemies/Dog.h"
 #include "enemies/troops/DefenseEnemy.h"
 #include "enemies/troops/FlyEnemy.h"
+#include "enemies/troops/RemoteEnemy.h"
 #include "engine/core/Random.h"
 #include "level/CameraManager.h"
 #include "level/Drop.h"
@@ -32,6 +33,9 @@ protected:
         for (auto& enemy : LevelManger::Instance->LevelEnemys)
             if (Ref<FlyEnemy> eye = enemy->object().get<FlyEnemy>(); eye && eye->isFormation)
                 shown.insert(fmt::format("ring {}", enumName(eye->curStateType)));
+        for (auto& enemy : LevelManger::Instance->LevelEnemys)
+            if (Ref<RemoteEnemy> cannon = enemy->object().get<RemoteEnemy>(); cannon && cannon->riders() > 0)
+                shown.insert(fmt::format("column of {} {}", 1 + cannon->riders(), enumName(cannon->curStateType)));
         float hero = Player::Instance->object().position().z;
         int before = 0, behind = 0;
         for (auto& enemy : LevelManger::Instance->LevelEnemys)
@@ -113,6 +117,74 @@ TEST_F(TroopRun, all_troops) {
     clearRoom("burrowers", {"Vintrel DownWalk", "Vintrel on both sides", "Vintrel Attack"});
     clearRoom("winged eye", {"FlyEnemy Fly", "FlyEnemy Attack", "FlyEnemy Skill"});
     clearRoom("ring", {"ring Formation", "ring Skill"});
+    clearRoom("column", {"column of 3 MoveBottom", "column of 3 Attack", "column of 3 Skill"});
+}
+
+static Ref<RemoteEnemy> place(bool isStartTeam, float hp) {
+    vec3 beside = Player::Instance->object().position() + vec3(0, 0, 5);
+    auto cannon = Template("Prefab/Enemies/RemoteEnemy").createAt(beside)->get<RemoteEnemy>();
+    EnemyClass entry;
+    entry.isStartTeam = isStartTeam;
+    cannon->SpawnInit(entry);
+    cannon->curHp = hp;
+    return cannon;
+}
+
+// Cannons on one another: the strongest carries the others. Whoever falls, the rest go on, and gather again.
+TEST_F(TroopRun, column_of_cannons) {
+    using enum EnemyStateType;
+    Player& hero = *Player::Instance;
+    hero.object().setPosition(hero.object().position() + vec3(0, 0, 9));  // before the first room
+    auto until = [&](const char* what, float seconds, auto isSo) {
+        playUntil(what, seconds, [&] {
+            hero.curHp = hero.HP;
+            return isSo();
+        });
+    };
+    auto kill = [](RemoteEnemy& cannon) { cannon.ReceiveAttack(Strike::plain(1e7, HurtType::RotHurt)); };
+    auto height = [](RemoteEnemy& upper, RemoteEnemy& lower) {
+        return upper.object().position().y - lower.object().position().y;
+    };
+
+    Ref<RemoteEnemy> top = place(true, 100), bottom = place(true, 300), middle = place(true, 200);
+    until("the landing", 3, [&] { return bottom->isIdleBottom; });
+    kill(*bottom);  // nothing hits it until it walks
+    until("the column", 4, [&] { return bottom->curStateType == MoveBottom; });
+    run(0.2f);
+    picture("column");
+    EXPECT_EQ(bottom->riders(), 2);
+    EXPECT_NEAR(height(*middle, *bottom), 1.18f, 0.1f);
+    EXPECT_NEAR(height(*top, *bottom), 2.36f, 0.1f);
+    until("its shot", 20, [&] { return bottom->curStateType == Attack; });
+    EXPECT_EQ(bottom->CurAttack, 2);
+    run(1);
+    picture("column shoots");
+    until("its skill", 30, [&] { return bottom->curStateType == Skill; });
+    EXPECT_EQ(bottom->CurSkill, 2);
+    run(1.2f);
+    picture("column's skill");
+
+    kill(*top);
+    until("the fall of the highest", 5, [&] { return !top || !top->running(); });
+    EXPECT_EQ(bottom->riders(), 1);
+    until("a shot of two", 20, [&] { return bottom->curStateType == Attack && bottom->CurAttack == 1; });
+    run(0.9f);
+    picture("two shoot");
+    bottom->ReceiveAttack(Strike::plain(1, HurtType::NormalHurt, {0, 5, 5}));
+    EXPECT_EQ(enumName(bottom->curStateType), enumName(HurtBottom));
+
+    kill(*bottom);
+    until("the way of the last", 8, [&] { return middle->curStateType == Move && middle->isGround; });
+    EXPECT_FALSE(middle->isFormation);
+    Ref<RemoteEnemy> other = place(false, 1000);
+    until("a new column", 40, [&] { return other->curStateType == MoveBottom && other->riders() == 1; });
+    picture("climbed");
+    other->object().setActive(false);  // it leaves with one above it
+    until("the end of that", 8, [&] { return middle->curStateType == Move && middle->isGround; });
+    until("a skill of one alone", 30, [&] { return middle->curStateType == Skill; });
+    EXPECT_EQ(middle->CurSkill, 0);
+    run(1.1f);
+    picture("alone");
 }
 
 // Four winged eyes around the hero. Whoever is frozen or killed, at whatever moment: the others go on as a
@@ -200,6 +272,47 @@ TEST_F(TroopRun, shield_bearer_dies_behind_its_shield) {
     EXPECT_FALSE(bearer->defenseEffect->active());
 }
 
+// Whatever happens to cannons at whatever moment, alone, in a column or on their way there: each can be struck
+// down in the end, or its room would never open.
+TEST_F(TroopRun, no_cannon_stays) {
+    using enum EnemyStateType;
+    Player& hero = *Player::Instance;
+    hero.object().setPosition(hero.object().position() + vec3(0, 0, 9));  // before the first room
+    for (int round = 0; round < 40 && !HasFailure(); ++round) {
+        SCOPED_TRACE(round);
+        std::vector<Ref<RemoteEnemy>> cannons;
+        int count = Random::range(1, 5), team = Random::range(0, 5);
+        for (int i = 0; i < count; ++i)
+            cannons.push_back(place(i < team, 300));
+        for (int act = 0; act < 8; ++act) {
+            run(Random::range(0.05f, 3.f));
+            hero.curHp = hero.HP;
+            Ref<RemoteEnemy> cannon = cannons[size_t(Random::range(0, count))];
+            if (!cannon || !cannon->running()) continue;
+            AttackParam hit = Strike::plain(1, HurtType::FlyHurt, {0, 8, 5});
+            int kind = Random::range(0, 6);
+            if (kind == 0) hit.damage = 1e7;
+            if (kind == 1) hit.attackbuff = AttackBuff::AttackIce;
+            if (kind == 2) cannon->SetEnemyFear();
+            if (kind == 3 && cannon->GetIsCanBeGrab()) cannon->ChangeState(Controlled), run(0.3f);
+            if (kind == 4 && act > 5) cannon->object().setActive(false);
+            if (kind == 5 && cannon->GetIsCanBeAdsorption()) {
+                cannon->SetTriggerAdsorption(true, vec3(0), false);
+                run(0.3f);
+                if (cannon && cannon->running()) cannon->SetTriggerAdsorption(false, {0, 6, 5}, false);
+            }
+            if (cannon && cannon->running()) cannon->ReceiveAttack(hit);
+        }
+        playUntil("the end of all", 25, [&] {
+            hero.curHp = hero.HP;
+            strikeAll();
+            return LevelManger::Instance->LevelEnemys.empty();
+        });
+        for (auto& enemy : LevelManger::Instance->LevelEnemys)
+            ADD_FAILURE() << enumName(enemy->curStateType) << " " << enemy->curHp << " " << enemy->isBorned;
+    }
+}
+
 // For each blow, and twice for kicks, homing shots and throws, which bring no grab.
 TEST_F(TroopRun, coin_monster_pays) {
     vec3 ahead = Player::Instance->object().position() + vec3(0, 0, 5);
@@ -279,5 +392,5 @@ TEST_P(TroopLevel, is_won_by_fighting) {
     });
     fmt::print("level {}: {:.0f} s\n", GetParam(), LevelManger::Instance->curLevelUsedTm);
 }
-INSTANTIATE_TEST_SUITE_P(Levels, TroopLevel, testing::Values(2, 6, 7, 8, 13, 18, 21),
+INSTANTIATE_TEST_SUITE_P(Levels, TroopLevel, testing::Values(2, 6, 7, 8, 13, 16, 18, 21),
                          testing::PrintToStringParamName());

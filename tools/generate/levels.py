@@ -60,7 +60,7 @@ LEVELS = (
     chapter_end("Desert", "Voltrassa", "Garrowmere"),
     # Chapter 4
     Level("Ice", "Road4"),
-    Level("Ice", "Road4"),
+    Level("Ice", "Road16"),
     Level("Ice", "Guard", goals=({"chapterGoalType": "Guard", "waveMutiple": 5},)),
     Level("Ice", "Road18"),
     chapter_end("Ice", "IceDragon"),
