@@ -35,7 +35,8 @@ protected:
                 shown.insert(fmt::format("ring {}", enumName(eye->curStateType)));
         for (auto& enemy : LevelManger::Instance->LevelEnemys)
             if (Ref<RemoteEnemy> cannon = enemy->object().get<RemoteEnemy>(); cannon && cannon->riders() > 0)
-                shown.insert(fmt::format("column of {} {}", 1 + cannon->riders(), enumName(cannon->curStateType)));
+                shown.insert(
+                    fmt::format("column of {} {}", 1 + cannon->riders(), enumName(cannon->curStateType)));
         float hero = Player::Instance->object().position().z;
         int before = 0, behind = 0;
         for (auto& enemy : LevelManger::Instance->LevelEnemys)
@@ -272,8 +273,8 @@ TEST_F(TroopRun, shield_bearer_dies_behind_its_shield) {
     EXPECT_FALSE(bearer->defenseEffect->active());
 }
 
-// Whatever happens to cannons at whatever moment, alone, in a column or on their way there: each can be struck
-// down in the end, or its room would never open.
+// Whatever happens to cannons at whatever moment, alone, in a column or on their way there: each can be
+// struck down in the end, or its room would never open.
 TEST_F(TroopRun, no_cannon_stays) {
     using enum EnemyStateType;
     Player& hero = *Player::Instance;

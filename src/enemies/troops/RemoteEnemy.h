@@ -14,10 +14,11 @@ struct RemoteData {
 // one another: the lowest walks and shoots, bigger the taller they are; the others ride on it.
 class RemoteEnemy : public Enemy {
 public:
-    RemoteData remoteData;           // of the column that it founds
-    std::vector<float> formationYs;  // how high each place of the column is above its ground, the lowest first
-    std::vector<float> spawnPosY;    // how far above the ground one that comes as a column begins,
-    std::vector<float> spawnTm;      // and after how many seconds
+    RemoteData remoteData;  // of the column that it founds
+    std::vector<float>
+        formationYs;               // how high each place of the column is above its ground, the lowest first
+    std::vector<float> spawnPosY;  // how far above the ground one that comes as a column begins,
+    std::vector<float> spawnTm;    // and after how many seconds
     FIELDS(remoteData, formationYs, spawnPosY, spawnTm)
     Ref<Object> remoteParent;          // holds those who ride on it
     Ref<NormalSkill> bottomHurtSkill;  // a blow that it deals when it is hit below others, or none
@@ -49,10 +50,10 @@ public:
     void SetBorn(const vec3& position, int index);  // on the ground below its place
     void ShowDown();                                // it falls
     void FormationPre(RemoteEnemy& target, int index);
-    void standBelow();       // it has got to the lowest place,
-    void mount();            // or to one above
-    void SetRemoteParent();  // it goes where the lowest goes
-    void OverToFormation();  // the one that it waits for doesn't come
+    void standBelow();             // it has got to the lowest place,
+    void mount();                  // or to one above
+    void SetRemoteParent();        // it goes where the lowest goes
+    void OverToFormation();        // the one that it waits for doesn't come
     void ReturnPool(int exceptI);  // out of the column. Who had the place exceptI has something else to do
     void choseAnew();              // its blows, for the column's height
     void dismiss();                // there is no manager any more
