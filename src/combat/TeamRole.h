@@ -94,13 +94,14 @@ public:
     Ref<Camera> qteCamera;             // close to it in a QTE,
     Ref<QTECamera> qteCameraAnimator;  // shaken by each tap
     Ref<Image> whiteLine;              // speed lines
+    Ref<Object> rollLook;              // shown while its roll slows time: how the picture looks then
 
     OPTIONAL_FIELDS(playerJumpUp, playerRushAttack, playerBackJump, specialSkill, CominSkill, OpenDoorSkill,
                     ClimbWallPropertys, SwordTfs, SwordTfFa, ComeInCameraTF, WinCameraTF, NeedHideEffect,
                     ComeStartAudioClip, ReviveAudioClip, beIceAudioClip, removeIceAudioClip, HurtAudioClips,
                     ReviveEffectObj, IceBody, IceShakeAnimator, BindObjEffect, adsorptionEffect,
                     ParabolaMoveTF, CoinAddEffect, CurQTEs, qteSkills, qteCamera, qteCameraAnimator,
-                    whiteLine)
+                    whiteLine, rollLook)
     CALLABLE(SetInitFatalSkill, CheckUseFatalOnRate, SetFatalSkill, Rolling, SetPetSkill, StopMove,
              SetAutoFight, SetAttackQTEBoss, SetRollLoopState, SetBind, CheckEffectPoint)
 

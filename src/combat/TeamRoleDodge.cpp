@@ -87,6 +87,7 @@ bool TeamRole::Rolling() {
     hurtTime = 0;
     playerRushAttack->object().setActive(true);
     playerRushAttack->SkillSteps.at(0).skillStepTF->setActive(true);
+    if (rollLook) rollLook->setActive(true);
     Time::setSlowMotion(rollTimes().slow);
     return true;
 }
@@ -119,6 +120,7 @@ void TeamRole::CloseRoll() {
     isStartRoll = isRollDrog = false;
     RollWudiTime = 0;
     Time::setSlowMotion(1);
+    if (rollLook) rollLook->setActive(false);
     if (Ref<CameraManager> camera = CameraManager::Instance) {
         for (auto& effect : camera->listMono)
             if (effect) Object::destroyComponent(*effect);

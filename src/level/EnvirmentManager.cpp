@@ -3,6 +3,7 @@
 #include "combat/Player.h"
 #include "engine/animation/Tween.h"
 #include "engine/draw/ScreenEffect.h"
+#include "framework/EffectValueConfig.h"
 #include "framework/TimeScale.h"
 #include "framework/Tool.h"
 #include "level/CameraManager.h"
@@ -101,9 +102,10 @@ public:
         float speed = 0.3f, duration = 1;  // seconds on the way, and until it goes back
         SceneFogConfig fogConfig;
         Color targetColor;
-        std::string cameraEffect;  // of the picture: a ScreenEffect's class
+        std::string cameraEffect;  // of the picture: a ScreenEffect's class,
+        std::vector<EffectValueConfig> effectValueSc;  // and its properties
         float timeScale = 1;
-        FIELDS(envirmentType, speed, duration, fogConfig, targetColor, cameraEffect, timeScale)
+        FIELDS(envirmentType, speed, duration, fogConfig, targetColor, cameraEffect, effectValueSc, timeScale)
     };
     std::vector<EnvirmentEffectConfig> envirmentConfigs;
     FIELDS(envirmentConfigs)
@@ -131,6 +133,8 @@ private:
         const Type* type = Type::find(config.cameraEffect);
         if (!camera || !type) return Log::error("there is no picture effect {}", config.cameraEffect);
         Ref<Component> effect = camera->MainCamera->object().add(*type);
+        for (const EffectValueConfig& value : config.effectValueSc)
+            value.setOn(*effect);
         camera->listMono.push_back(effect);
         Tool::SetCoroutine(
             *camera,
