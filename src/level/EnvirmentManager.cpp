@@ -102,7 +102,7 @@ public:
         float speed = 0.3f, duration = 1;  // seconds on the way, and until it goes back
         SceneFogConfig fogConfig;
         Color targetColor;
-        std::string cameraEffect;  // of the picture: a ScreenEffect's class,
+        std::string cameraEffect;                      // of the picture: a ScreenEffect's class,
         std::vector<EffectValueConfig> effectValueSc;  // and its properties
         float timeScale = 1;
         FIELDS(envirmentType, speed, duration, fogConfig, targetColor, cameraEffect, effectValueSc, timeScale)
