@@ -36,7 +36,8 @@ int neededPower() {
 }
 
 bool isHeroTooWeak() {
-    const DataManager& data = *DataManager::Instance;
+    DataManager& data = *DataManager::Instance;
+    data.GetPower();  // no menu may have asked for it since he changed
     int leader = data.curPlayerArray[0];
     return data.savePassChapterI >= 0 && DataManager::fighterPower.at(size_t(leader)) < neededPower() &&
            isHeroBelowLimit(leader);
