@@ -186,6 +186,12 @@ TEST_F(TroopRun, column_of_cannons) {
     EXPECT_EQ(middle->CurSkill, 0);
     run(1.1f);
     picture("alone");
+
+    place(true, 300);
+    Ref<RemoteEnemy> upper = place(true, 200);
+    until("its way to two others", 40, [&] { return middle->curStateType == ToFormation; });
+    kill(*upper);  // the column falls, and there is nothing left to climb
+    EXPECT_EQ(enumName(middle->curStateType), enumName(Spread));
 }
 
 // Four winged eyes around the hero. Whoever is frozen or killed, at whatever moment: the others go on as a

@@ -97,7 +97,8 @@ void DefenseEnemy::SetBeCommand(RemoteEnemy& caller) {
 
 void DefenseEnemy::SetOverCommand() {
     isBeCommand = false;
-    if (Ref<RemoteEnemy> caller = std::exchange(remoteEnemy, nullptr)) caller->SetOverCommond();
+    Ref<RemoteEnemy> caller = std::exchange(remoteEnemy, nullptr);
+    if (caller && caller->defenseEnemy == this) caller->SetOverCommond();  // it may live anew, with another
 }
 
 bool DefenseEnemy::GetIsCanBeCommand() {

@@ -261,6 +261,7 @@ void RemoteEnemy::SetRealHurt(AttackParam& hit) {
 }
 
 void RemoteEnemy::setDebuff(AttackParam& hit) {
+    hasDizzied = false;
     if (!isFormation) Enemy::setDebuff(hit);
 }
 
@@ -296,8 +297,8 @@ bool RemoteEnemy::GetIsCanBeGrab() {
 }
 
 void RemoteEnemy::SetProvokeWhenDead(bool isDead) {
-    if (isRider()) return;
     isPlayerDead = isDead;
+    if (isRider()) return;
     if (!isDead) {
         moveMode = IsLookRight() ? MoveMode::Right : MoveMode::Left;
         tellAnimator("Forward", 1);
@@ -307,8 +308,8 @@ void RemoteEnemy::SetProvokeWhenDead(bool isDead) {
 }
 
 void RemoteEnemy::SetAwayWhenBite(bool isBite) {
-    if (isRider()) return;
     isPlayerBite = isBite;
+    if (isRider()) return;
     if (!isBite) {
         moveMode = IsLookRight() ? MoveMode::Right : MoveMode::Left;
         tellAnimator("Forward", 1);

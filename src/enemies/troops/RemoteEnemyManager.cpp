@@ -185,7 +185,9 @@ void RemoteEnemyManager::OverFormation(int exceptI) {
     formationingEnemys.clear();
     auto members = remoteEnemys;
     for (const Ref<RemoteEnemy>& member : members)
-        if (member->isFormation || member->isClimbing) member->ReturnPool(exceptI);
+        if (member->isFormation || member->isClimbing ||
+            member->curStateType == EnemyStateType::ToFormation)
+            member->ReturnPool(exceptI);
 }
 
 void RemoteEnemyManager::orderRiders(EnemyStateType state) {
