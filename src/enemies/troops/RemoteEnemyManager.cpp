@@ -185,8 +185,7 @@ void RemoteEnemyManager::OverFormation(int exceptI) {
     formationingEnemys.clear();
     auto members = remoteEnemys;
     for (const Ref<RemoteEnemy>& member : members)
-        if (member->isFormation || member->isClimbing ||
-            member->curStateType == EnemyStateType::ToFormation)
+        if (member->isFormation || member->isClimbing || member->curStateType == EnemyStateType::ToFormation)
             member->ReturnPool(exceptI);
 }
 
