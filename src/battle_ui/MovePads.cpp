@@ -80,8 +80,7 @@ void Joystick::letGo() {
 int Joystick::direction() const {
     constexpr float centre = 0.25f;  // panel units
     vec2 knob = controlcenter->offset();
-    if (!isClick || glm::length(knob) <= centre || LevelManger::Instance->curGameMode == GameMode::FlyShoot)
-        return 0;
+    if (!isClick || glm::length(knob) <= centre) return 0;
     return knob.x > 0 ? 1 : -1;
 }
 

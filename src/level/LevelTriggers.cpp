@@ -24,7 +24,7 @@ COMPONENT(BackAttackTrg, Component)
 COMPONENT(SetStopAnimator, Component)
 COMPONENT(SetEnemysVisible, Component)
 
-static Ref<Player> heroIn(const Contact& contact) {
+Ref<Player> heroIn(const Contact& contact) {
     return contact.object().tag() == "Player" ? contact.object().get<Player>() : nullptr;
 }
 

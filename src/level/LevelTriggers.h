@@ -4,7 +4,11 @@
 #include "engine/physics/Collider.h"
 #include "framework/EnumUIType.h"
 
+class Player;
+
 // Volumes, and objects to switch on, that change the rules at a point of a level's road.
+
+Ref<Player> heroIn(const Contact& contact);  // who has touched one; none if it isn't a hero
 
 // Teaches something. It works once.
 class TriggerTeach : public Component {

@@ -6,11 +6,8 @@
 #include "framework/Tool.h"
 #include "framework/UIManager.h"
 #include "level/CameraManager.h"
+#include "level/LevelTriggers.h"
 #include "level/Vehicle.h"
-
-static Ref<Player> riderIn(const Contact& contact) {
-    return contact.object().tag() == "Player" ? contact.object().get<Player>() : nullptr;
-}
 
 // An obstacle for the hero, which knocks him off for a moment; or the ground of a gap, on which the vehicle
 // ends.
@@ -24,7 +21,7 @@ public:
 
     void contactEnter(const Contact& contact) override {
         if (isStopPlayer) {
-            if (Ref<Player> hero = riderIn(contact)) knockOff(*hero);
+            if (Ref<Player> hero = heroIn(contact)) knockOff(*hero);
         } else if (contact.object().tag() == "Vehicle") {
             GameManager::gamestate = GameState::Failed;
             UIManager::OpenUI(EnumUIType::PanelFailure_New);
@@ -53,7 +50,7 @@ class BridgeAttack : public Component {
 public:
     void contactEnter(const Contact& contact) override {
         constexpr float damage = 100;
-        Ref<Player> hero = riderIn(contact);
+        Ref<Player> hero = heroIn(contact);
         if (!hero) return;
         hero->ReceiveAttack(Strike::plain(damage));
         hero->SetDeliver();
