@@ -39,7 +39,7 @@ void Player::playHurt() {
 void Player::SetAddHp(int hpAdd) {
     if (beDead()) return;  // an orb may reach him too late
     curHp = std::min(HP, curHp + float(hpAdd));
-    showNumber(DataManager::Instance->HpAddPrefab, hpAdd);
+    if (hpAdd > 0) showNumber(DataManager::Instance->HpAddPrefab, hpAdd);
 }
 
 void Player::showNumber(const Template& kind, int number) {

@@ -4,6 +4,7 @@
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 #include "level/LevelTriggers.h"
+#include "level/SpaceShip.h"
 
 // Finds rooms that would stay locked for ever, and levels that nobody could win.
 namespace {
@@ -86,6 +87,54 @@ void checkWaves(const std::string& level, const LevelInfor& record,
                    isGuarded ? "must be empty: the ship leaves when nobody is left" : "needs an enemy");
 }
 
+EnemyType kindOf(const Template& enemy) {
+    static std::map<Template, EnemyType> known;
+    auto [entry, isNew] = known.try_emplace(enemy);
+    if (!isNew) return entry->second;
+    if (Ref<Object> built = enemy.build()) {
+        if (Ref<Enemy> one = built->getBelow<Enemy>(true)) entry->second = one->enemyType;
+        built->destroy();
+    }
+    return entry->second;
+}
+
+// Goals that are met from the start don't end a level, and nobody fells more than come.
+void checkGoals(const std::string& level, const LevelInfor& record, const std::vector<Ref<EnemyCreat>>& rooms,
+                const Object& building) {
+    using enum ChapterGoalType;
+    if (std::ranges::all_of(record.levelGoals, [](const LevelGoal& goal) {
+            return std::ranges::count(std::array{TimeLimit, Revive, HpHave, NoDead}, goal.chapterGoalType);
+        }))
+        Log::error("{}: it is won at once: all its goals are met when it begins", level);
+    if (find(record, Guard) != record.levelGoals.end() && !building.getBelow<SpaceShip>(true))
+        Log::error("{}: it has no ship to guard", level);
+
+    std::map<EnemyType, int> come;
+    int all = 0;
+    for (const Ref<EnemyCreat>& room : rooms) {
+        if (Ref<SceneEnemyCreat> placed = room->object().get<SceneEnemyCreat>())
+            for (const auto& entry : placed->SceneEnemys)
+                if (entry.enemy) ++come[entry.enemy->enemyType], ++all;
+        for (const EnemyCreat::Wave& wave : room->EnemyWaves) {
+            for (const EnemyClass& entry : wave.Enemys)
+                ++come[kindOf(entry.Obj)], ++all;
+            for (const EnemyCreat::BossClass& entry : wave.BossEnemys) {
+                if (entry.isSpecialBoss) return;  // he rises again, as another kind
+                ++come[kindOf(entry.Obj)], ++all;
+            }
+        }
+    }
+    for (const LevelGoal& goal : record.levelGoals) {
+        if (goal.chapterGoalType == EnemyKillCnt && goal.enemyKillCnt > all)
+            Log::error("{}: {} enemies come, but {} must fall", level, all, goal.enemyKillCnt);
+        if (goal.chapterGoalType != EnemyMutiple && goal.chapterGoalType != BossMutiple) continue;
+        for (const EnemyGoal& kind : goal.enemyGoal)
+            if (kind.enemyMount > come[kind.enmeyType])
+                Log::error("{}: {} {} come, but {} must fall", level, come[kind.enmeyType],
+                           enumName(kind.enmeyType), kind.enemyMount);
+    }
+}
+
 // The rooms of one level: those of its building.
 void checkLevel(int index, const LevelInfor& record) {
     std::string level = fmt::format("level {} in Scenes/{}.xml", index, record.chapterName);
@@ -100,7 +149,9 @@ void checkLevel(int index, const LevelInfor& record) {
             continue;
         }
         if (place->DoorTFs.size() != 2) Log::error("{}: its building needs two ends in DoorTFs", level);
-        checkWaves(level, record, place->building->allBelow<EnemyCreat>(true));
+        const std::vector<Ref<EnemyCreat>> rooms = place->building->allBelow<EnemyCreat>(true);
+        checkWaves(level, record, rooms);
+        checkGoals(level, record, rooms, *place->building);
         if (find(record, ChapterGoalType::Rechive) == record.levelGoals.end()) continue;
         Ref<RoadEndGoal> gate = place->building->getBelow<RoadEndGoal>(true);
         if (!gate)

@@ -50,3 +50,22 @@ TEST(RoomCheck, FindsGoalsOfWavesThatNobodyMeets) {
                 </LevelManger></object>)"),
         ElementsAre(HasSubstr("2 waves, but its goal is 3"), HasSubstr("its last wave needs an enemy")));
 }
+
+TEST(RoomCheck, FindsLevelsThatEndAtOnceOrNever) {
+    Template::define("Scenes/RoomCheckGoals", R"(
+        <scene>
+            <object name="door0"/><object name="door1"/>
+            <object name="place"><object name="room"><EnemyCreat DoorTFs="door0, door1">
+                <EnemyWaves creatDelayTm="1"><Enemys Obj="Prefab/Enemies/EnemyMelee"/></EnemyWaves>
+            </EnemyCreat></object></object>
+            <object name="scene"><GameSceneManager listReBirthPos="place">
+                <sceneBuildings levelId="{0..1}" building="place" BitthPoint="place" cinemaMgr="place" DoorTFs="door0, door1"/>
+            </GameSceneManager></object>
+        </scene>)");
+    EXPECT_THAT(
+        faultsOf(R"(<object name="levels"><LevelManger>
+                    <levelInfors chapterName="RoomCheckGoals"><levelGoals chapterGoalType="NoDead"/></levelInfors>
+                    <levelInfors chapterName="RoomCheckGoals"><levelGoals chapterGoalType="EnemyMutiple" enemyGoal="FlyEnemy, 1"/></levelInfors>
+                </LevelManger></object>)"),
+        ElementsAre(HasSubstr("won at once"), HasSubstr("0 FlyEnemy come, but 1 must fall")));
+}

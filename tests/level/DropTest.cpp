@@ -55,6 +55,6 @@ TEST_F(Drops, HealingOnTheRoadIsUsedUp) {
     hero->object().setTag("Player");
     hero->object().setPosition({0, 0.1f, 5});
     seconds(0.5f);
-    EXPECT_FLOAT_EQ(hero->curHp, 130);
+    EXPECT_FLOAT_EQ(hero->curHp, 210);
     EXPECT_FALSE(heal);
 }

@@ -14,7 +14,7 @@ protected:
         });
         Player& hero = *Player::Instance;
         hero.HP = hero.curHp = 1e6;
-        for (Object* part : World::find("Ride")->children())
+        for (Object* part : World::find("road")->children())
             for (std::string_view kind : {"low", "high", "bridge", "leap"})
                 if (part->name().starts_with(kind)) ahead.emplace_back(part->position().z, kind);
         std::ranges::sort(ahead);

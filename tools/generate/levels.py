@@ -1,7 +1,7 @@
 """The levels: where they are played, goals, stars, music, strength of enemies.
 
-A new level is a line of LEVELS; its road stands in content/Level/Roads. The scenes are written from here, too. Enemy
-levels are made for the hero whom pace.py expects.
+The road of level 3-2 stands in content/Level/Roads/3-2.xml, its place in content/Level/Places. The scenes are written from
+here, too. Enemy levels are made for the hero whom pace.py expects.
 """
 
 from dataclasses import dataclass, field
@@ -9,86 +9,118 @@ from dataclasses import dataclass, field
 import pace
 
 GOLD_DUNGEON_SECONDS = 90
+CORNER = 27  # units between the places at which two levels of a chapter begin
 
-ROAD_END = ({"chapterGoalType": "Rechive"},)
-# Enemies of the ride never flinch, and it goes at one speed: no combo counts there, and no time.
-RIDE_STARS = (
-    {"chapterGoalType": "NoDead"},
-    {"chapterGoalType": "HpHave", "hpSurplus": 0.4},
-    {"chapterGoalType": "HpHave", "hpSurplus": 0.75},
-)
+
+def goal(kind, **numbers):
+    return {"chapterGoalType": kind, **numbers}
+
+
+ROAD_END = goal("Rechive")
+
+
+def fall(*kinds):
+    """All of these bosses have fallen. `kinds`: EnemyTypes."""
+    return goal("BossMutiple", enemyGoal="; ".join(f"{kind}, 1" for kind in kinds))
 
 
 @dataclass(frozen=True)
 class Level:
     """What it leaves out is as in most levels."""
 
-    place: str  # of content/Level/Places. Its levels share a scene
-    road: str  # of content/Level/Roads
-    goals: tuple = ROAD_END  # all must be met
-    stars: tuple = ()  # three goals, of the kinds 0 to 9
+    goals: tuple = (ROAD_END,)  # all must be met
+    seconds: int = 180  # for the star of the quick: 1.1 times what a good player takes. 0: none
+    idea: dict = field(default_factory=lambda: goal("HpHave", hpSurplus=0.5))  # the star for what this level is about
+    stars: tuple = ()  # all three, where they differ from the usual ones. Of the kinds 0 to 9
     opening: str = ""  # of content/Level/Openings
-    boss: str = ""  # of content/Prefab/Bosses, where the road has a place for one
+    cutscene: str = ""  # likewise: an enemy's entrance begins it
     specials: dict = field(default_factory=dict)  # further fields of its LevelInfor: {"IsRacingMode": True}
-    own_scene: dict = field(default_factory=dict)  # fields of a GameSceneManager for this level alone
+    scene: dict = field(default_factory=dict)  # fields of its GameSceneManager
 
 
-def chapter_end(place, boss, *kinds, road="RoadBoss"):
-    """Whoever strikes down the boss in the last room has won. `kinds`: by whom the goal knows him."""
-    goal = {"chapterGoalType": "BossMutiple", "enemyGoal": "; ".join(f"{kind}, 1" for kind in kinds or (boss,))}
-    return Level(place, road, goals=(goal,), boss=boss, specials={"isHaveCameraProperty": True})
+def chapter_end(*kinds, **others):
+    """Whoever strikes down the boss in the last room has won."""
+    return Level(goals=(fall(*kinds),), specials={"isHaveCameraProperty": True, "chapterType": "BossChapter"}, **others)
 
 
-LEVELS = (
-    # Chapter 1
-    Level("Meadow", "Road0", opening="Meadow"),
-    Level("Meadow", "Road1"),
-    Level("Meadow", "Road2Shield"),
-    Level("Meadow", "Road3"),
-    chapter_end("Meadow", "Ombrekk", road="RoadBossHouses"),
-    # Chapter 2
-    Level("Crystal", "Road4Suit", opening="Crystal", own_scene={"isShiYongFelqua": True}),
-    Level("Crystal", "Road6"),
-    Level("Crystal", "Road7"),
-    Level("Crystal", "Road8"),
-    chapter_end("Crystal", "Sablethorn", "SablethornBoss"),
-    # Chapter 3
-    Level("Desert", "Ride", stars=RIDE_STARS, specials={"IsRacingMode": True}),
-    Level("Desert", "Road2Trial"),
-    Level("Desert", "Road2Raptor"),
-    Level("Desert", "Road13"),
-    chapter_end("Desert", "Voltrassa", "Garrowmere"),
-    # Chapter 4
-    Level("Ice", "Road4"),
-    Level("Ice", "Road16"),
-    Level("Ice", "Guard", goals=({"chapterGoalType": "Guard", "waveMutiple": 5},)),
-    Level("Ice", "Road18"),
-    chapter_end("Ice", "IceDragon"),
-    # Chapter 5
-    Level("Marsh", "Road2"),
-    Level("Marsh", "Road21"),
-    Level("Marsh", "Road2"),
-    Level("Marsh", "Road2"),
-    chapter_end("Marsh", "Nethrax", road="RoadBossHelped"),
-    # Chapter 6
-    Level("City", "Road4", goals=(*ROAD_END, {"chapterGoalType": "TimeLimit", "limitTm": 240})),
-    Level("City", "Road4"),
-    Level("City", "Road4Raptor"),
-    Level("City", "Road4"),
-    chapter_end("City", "Quellox"),
-    # Chapter 7
-    Level("Forge", "Road2"),
-    Level("Forge", "Road2"),
-    Level("Forge", "Road2"),
-    Level("Forge", "Road2"),
-    chapter_end("Forge", "HolvarenBoss", road="RoadBossHelped"),
-    # Chapter 8
-    Level("Void", "Road4"),
-    Level("Void", "Road4"),
-    Level("Void", "Road4"),
-    Level("Void", "Road4"),
-    chapter_end("Void", "Durmoth", "Durmoth", "SpeicalDurmoth_New", road="RoadDurmoth"),
+def combo(hits):
+    return goal("Combo", comboCount=hits)
+
+
+def life(share):
+    return goal("HpHave", hpSurplus=share)
+
+
+# Enemies of the ride never flinch, and it goes at one speed: no combo counts there, and no time.
+RIDE_STARS = (goal("NoDead"), life(0.4), life(0.75))
+
+
+@dataclass(frozen=True)
+class Chapter:
+    place: str  # of content/Level/Places
+    music: str  # of its fights
+    levels: tuple
+
+
+CHAPTERS = (
+    Chapter("Meadow", "bg_fight", (
+        Level(opening="Meadow", seconds=150, idea=combo(10)),
+        Level(seconds=165),
+        Level(seconds=180, idea=combo(14)),
+        Level(seconds=195, idea=life(0.6)),
+        chapter_end("Ombrekk", seconds=210, idea=combo(19)),
+    )),
+    Chapter("Crystal", "bg_fight2", (
+        Level(opening="Crystal", seconds=150, idea=combo(15), scene={"isShiYongFelqua": True}),
+        Level(seconds=165),
+        Level(seconds=180, idea=combo(19)),
+        Level(seconds=195, idea=life(0.6)),
+        chapter_end("SablethornBoss", seconds=210, idea=combo(24)),
+    )),
+    Chapter("Desert", "bg_fight", (
+        Level(stars=RIDE_STARS, specials={"IsRacingMode": True}),
+        Level(seconds=165),
+        Level(seconds=180, idea=combo(24)),
+        Level(seconds=195, idea=life(0.6)),
+        chapter_end("Garrowmere", seconds=210, idea=combo(29)),
+    )),
+    Chapter("Ice", "bg_fight2", (
+        Level(seconds=150, idea=combo(25)),
+        Level(seconds=165),
+        Level(goals=(goal("Guard", waveMutiple=5),), seconds=180, idea=combo(29)),
+        Level(seconds=195, idea=life(0.6)),
+        chapter_end("IceDragon", seconds=210, idea=combo(34)),
+    )),
+    Chapter("Marsh", "bg_fight", (
+        Level(seconds=150, idea=combo(30)),
+        Level(seconds=165),
+        Level(seconds=180, idea=combo(32)),
+        Level(seconds=195, idea=life(0.6)),
+        chapter_end("Nethrax", seconds=210, idea=combo(35)),
+    )),
+    Chapter("City", "bg_fight2", (
+        Level(goals=(goal("TimeLimit", limitTm=240), ROAD_END), seconds=150, idea=combo(30)),
+        Level(seconds=165),
+        Level(seconds=180, idea=combo(32)),
+        Level(seconds=195, idea=life(0.6)),
+        chapter_end("Quellox", seconds=210, idea=combo(35)),
+    )),
+    Chapter("Forge", "bg_fight", (
+        Level(seconds=150, idea=combo(30)),
+        Level(seconds=165),
+        Level(seconds=180, idea=combo(32)),
+        Level(seconds=195, idea=life(0.6)),
+        chapter_end("HolvarenBoss", seconds=210, idea=combo(35)),
+    )),
+    Chapter("Void", "bg_fight2", (
+        Level(seconds=150, idea=combo(30)),
+        Level(seconds=165),
+        Level(seconds=180, idea=combo(32)),
+        Level(seconds=195, idea=life(0.6)),
+        chapter_end("Durmoth", "SpeicalDurmoth_New", seconds=210, idea=combo(35)),
+    )),
 )
+LEVELS = tuple(level for chapter in CHAPTERS for level in chapter.levels)
 assert len(LEVELS) == pace.LEVELS
 
 
@@ -113,8 +145,9 @@ BOSSES = (
 )
 
 
-def scene(index):
-    return f"Level_{index}" if LEVELS[index].own_scene else f"Level_{LEVELS[index].place}"
+def name(index):
+    """As the player sees it, from 1-1 on."""
+    return f"{index // pace.CHAPTER + 1}-{index % pace.CHAPTER + 1}"
 
 
 def last_of_chapter(chapter):
@@ -127,16 +160,14 @@ def power_for(enemy_level):
 
 def level(index):
     """Its LevelInfor, but for the goals."""
-    chapter = index // pace.CHAPTER
-    music = ("bg_fight", "bg_fight2")[chapter % 2]
     return {
-        "chapterName": scene(index),
+        "chapterName": f"Level_{name(index)}",
         "ChapterLevel": index + 1,
         "enemyLevel": index,
-        "buffLevel": 1 + chapter,
+        "buffLevel": index + 1,
         "enemyHardLevel": pace.LEVELS + index,
-        "buffHardLevel": 4 + chapter,
-        "level_bgfight": music,
+        "buffHardLevel": round(pace.hard_level_equals(index)) + 1,
+        "level_bgfight": CHAPTERS[index // pace.CHAPTER].music,
         "level_bgfightBoss": "bg_boss, bg_boss2",
         "RecommendPower": power_for(index),
         "RecommendHardPower": power_for(pace.LEVELS + index),
@@ -145,21 +176,11 @@ def level(index):
 
 
 def star_goals(index):
-    """Stay alive; be quick; and one that asks for skill, another one each level."""
-    if LEVELS[index].stars:
-        return LEVELS[index].stars
-    skill = (
-        {"chapterGoalType": "Combo", "comboCount": min(10 + index, 30)},
-        {"chapterGoalType": "HpHave", "hpSurplus": 0.5},
-        {"chapterGoalType": "Combo", "comboCount": min(12 + index, 32)},
-        {"chapterGoalType": "HpHave", "hpSurplus": 0.6},
-        {"chapterGoalType": "Combo", "comboCount": min(15 + index, 35)},
-    )
-    return (
-        {"chapterGoalType": "NoDead"},
-        {"chapterGoalType": "TimeLimit", "limitTm": 150 + 15 * (index % pace.CHAPTER)},
-        skill[index % pace.CHAPTER],
-    )
+    """Stay alive; be quick; and one for what the level is about."""
+    record = LEVELS[index]
+    is_end = index == last_of_chapter(index // pace.CHAPTER)
+    alive = goal("Revive", reviveCount=2) if is_end else goal("NoDead")
+    return record.stars or (alive, goal("TimeLimit", limitTm=record.seconds), record.idea)
 
 
 def element(name, fields, goals, render):
@@ -178,59 +199,42 @@ def lines(render):
     for index in range(pace.LEVELS):
         yield element("levelStarsInfors", {}, star_goals(index), render)
     for stage, boss in enumerate(BOSSES):
-        record = {**level(last_of_chapter(stage)), "chapterName": f"Level_Boss{stage}", "chapterType": "BossChapter"}
-        kill = {"chapterGoalType": "BossMutiple", "enemyGoal": "; ".join(f"{kind}, 1" for kind in boss.falls)}
-        yield element("levelBossInfors", record, (kill,), render)
+        record = {**level(last_of_chapter(stage)), "chapterName": f"Level_Boss{stage}"}
+        yield element("levelBossInfors", record, (fall(*boss.falls),), render)
     gold = {**level(0), "chapterName": "Level_Gold"}
-    survive = {"chapterGoalType": "TimeLimit", "limitTm": GOLD_DUNGEON_SECONDS}
-    yield element("levelGoldInfors", gold, (survive,), render)
+    yield element("levelGoldInfors", gold, (goal("TimeLimit", limitTm=GOLD_DUNGEON_SECONDS),), render)
     yield "\t</LevelManger>"
     yield "</object>"
 
 
 def scenes(render):
-    """The lines of each level scene, by its name."""
-    levels_of = {}
+    """The lines of each level's scene, by its name."""
+    files = {}
     for index, record in enumerate(LEVELS):
-        levels_of.setdefault(scene(index), {})[index] = record
-    files = {name: scene_lines(records, render) for name, records in levels_of.items()}
-    return files | {f"Level_Boss{stage}": boss_scene_lines(stage, render) for stage in range(len(BOSSES))}
+        chapter, number = divmod(index, pace.CHAPTER)
+        road = f'use={render(f"Level/Roads/{name(index)}")}'
+        files[f"Level_{name(index)}"] = scene_lines(CHAPTERS[chapter].place, number * CORNER, index, road, record, render)
+    for stage, boss in enumerate(BOSSES):
+        room = "".join(f" {key}={render(value)}" for key, value in boss.room.items())
+        road = f'use="Level/BossRoad" boss={render(f"Prefab/Bosses/{boss.template}")}{room}'
+        corner = pace.CHAPTER * CORNER
+        files[f"Level_Boss{stage}"] = scene_lines(CHAPTERS[stage].place, corner, stage, road, Level(), render)
+    return files
 
 
-def scene_lines(records, render):
-    """A scene of some levels, given by their numbers. All stand in one place."""
-    first = next(iter(records.values()))
+def scene_lines(place, corner, number, road, record, render):
+    """A scene with one road."""
     yield "<scene>"
-    yield f'\t<object name="stage" use="Level/Stage" place={render(first.place)}/>'
-    for road, boss in dict.fromkeys((record.road, record.boss) for record in records.values()):
-        given = f' boss="Prefab/Bosses/{boss}"' if boss else ""
-        yield f'\t<object name="{road}{boss}" use="Level/Roads/{road}" active="false"{given}/>'
-    for opening in dict.fromkeys(record.opening for record in records.values() if record.opening):
-        yield f'\t<object name="{opening}" use="Level/Openings/{opening}"/>'
-    manager = "".join(f" {key}={render(value)}" for key, value in first.own_scene.items())
+    yield f'\t<object name="stage" use="Level/Stage" place={render(place)} corner={render(corner)}/>'
+    yield f'\t<object name="road" {road} active="false"/>'
+    for cutscene in filter(None, (record.opening, record.cutscene)):
+        yield f'\t<object name={render(cutscene)} use={render(f"Level/Openings/{cutscene}")}/>'
+    manager = "".join(f" {key}={render(value)}" for key, value in record.scene.items())
     yield '\t<object name="GameSceneManager">'
     yield f'\t\t<GameSceneManager listReBirthPos=""{manager}>'
-    for number, record in records.items():
-        road = record.road + record.boss
-        yield (f'\t\t\t<sceneBuildings levelId="{number}" building="{road}" '
-               f'BitthPoint="{road}/StartPoint" cinemaMgr="{record.opening or "stage/opening"}" '
-               f'DoorTFs="{road}/left, {road}/right"/>')
-    yield "\t\t</GameSceneManager>"
-    yield "\t</object>"
-    yield "</scene>"
-
-
-def boss_scene_lines(stage, render):
-    """A scene of the boss dungeon: a road with one room."""
-    boss = BOSSES[stage]
-    room = "".join(f" {key}={render(value)}" for key, value in boss.room.items())
-    yield "<scene>"
-    yield f'\t<object name="stage" use="Level/Stage" place={render(LEVELS[last_of_chapter(stage)].place)}/>'
-    yield f'\t<object name="road" use="Level/BossRoad" boss="Prefab/Bosses/{boss.template}"{room} active="false"/>'
-    yield '\t<object name="GameSceneManager">'
-    yield '\t\t<GameSceneManager listReBirthPos="">'
-    yield (f'\t\t\t<sceneBuildings levelId="{stage}" building="road" BitthPoint="road/StartPoint" '
-           'cinemaMgr="stage/opening" DoorTFs="road/left, road/right"/>')
+    in_game = f" cinemaMgrInGame={render(record.cutscene)}" if record.cutscene else ""
+    yield (f'\t\t\t<sceneBuildings levelId="{number}" building="road" BitthPoint="road/StartPoint" '
+           f'cinemaMgr={render(record.opening or "stage/opening")}{in_game} DoorTFs="road/left, road/right"/>')
     yield "\t\t</GameSceneManager>"
     yield "\t</object>"
     yield "</scene>"

@@ -4,9 +4,12 @@
 Shows how strong the player is when a level's turn comes, against the power that it asks for. About 0.9 at the start of a
 chapter and 1 at its end feels right: he is a little too weak, and has something to improve. The player here has no holy
 items, energy stones, packs or second weapon: these are what is left to improve in the last hard levels.
+
+It also writes down what he has by then: ./playtest plays the levels with it.
 """
 
-from dataclasses import dataclass, replace
+from dataclasses import astuple, dataclass, fields, replace
+from pathlib import Path
 
 import gear
 import heroes
@@ -16,6 +19,7 @@ import rewards
 
 SIDE_GOLD = 0.25  # from missions and second victories, as a share of what levels pay
 STATS = ("life", "attack", "crit_rate", "crit_damage", "dodge_rate")
+PLAYERS = Path(__file__).resolve().parents[1] / "playtest" / "players.tsv"
 
 
 @dataclass(frozen=True)
@@ -29,6 +33,7 @@ class Player:
     weapon: int = 1
     stars: int = 1
     pet: int = 1
+    skills: int = 1  # level of all three
 
     def power(self):
         trained = (self.life + self.attack + self.crit_rate + self.crit_damage) / 4
@@ -49,15 +54,16 @@ def purchases(player):
 
 
 class Purse:
-    gold = exp = pet_exp = fragments = 0
+    gold = exp = pet_exp = fragments = star_dust = 0
 
     def win(self, index, hard):
         point = pace.hard_level_equals(index) if hard else index
         self.gold += (1 + SIDE_GOLD) * rewards.level_gold(point)
         self.exp += rewards.level_exp(point)
         self.pet_exp += rewards.level_exp(point)
-        self.fragments += dict((item, count) for item, count, _ in rewards.level_goods(index, hard))[
-            rewards.HERO_FRAGMENT]
+        goods = {item: count for item, count, _ in rewards.level_goods(index, hard)}
+        self.fragments += goods[rewards.HERO_FRAGMENT]
+        self.star_dust += goods[rewards.STAR_DUST]
 
     def spend(self, player):
         while player.level < heroes.LEVEL_LIMIT and self.exp >= heroes.exp_to_next(player.level):
@@ -70,6 +76,9 @@ class Purse:
         while player.stars <= len(star_prices) and self.fragments >= star_prices[player.stars - 1]:
             self.fragments -= star_prices[player.stars - 1]
             player = replace(player, stars=player.stars + 1)
+        while player.skills < heroes.SKILL_LIMIT and self.star_dust >= 3 * heroes.skill_star_dust(player.skills):
+            self.star_dust -= 3 * heroes.skill_star_dust(player.skills)
+            player = replace(player, skills=player.skills + 1)
         while offers := [offer for offer in purchases(player) if offer[0] <= self.gold]:
             price, player = max(offers, key=lambda offer: (offer[1].power() - player.power()) / offer[0])
             self.gold -= price
@@ -80,15 +89,18 @@ def main():
     turns = [(index, False, index) for index in range(pace.LEVELS)]
     turns += [(pace.hard_level_equals(index), True, index) for index in range(pace.LEVELS)]
     player, purse = Player(), Purse()
-    print("level     power  asked  share   hero training        weapon stars pet   gold left")
+    rows = ["\t".join(("hard", "index", *(field.name for field in fields(Player))))]
+    print("level     power  asked  share   hero training        weapon stars pet skills  gold left")
     for _, hard, index in sorted(turns):
         asked = pace.expected(pace.power, pace.made_for(index + hard * pace.LEVELS))
         training = " ".join(f"{getattr(player, stat):2}" for stat in STATS)
         print(f"{'hard' if hard else '':4} {index // pace.CHAPTER + 1}-{index % pace.CHAPTER + 1} {player.power():7.0f}"
               f"{asked:7.0f}{player.power() / asked:7.2f}{player.level:7} {training}{player.weapon:7}{player.stars:6}"
-              f"{player.pet:4}{purse.gold:12.0f}")
+              f"{player.pet:4}{player.skills:7}{purse.gold:11.0f}")
+        rows.append("\t".join(map(str, (int(hard), index, *astuple(player)))))
         purse.win(index, hard)
         player = purse.spend(player)
+    PLAYERS.write_text("\n".join(rows) + "\n", encoding="utf-8")
 
 
 if __name__ == "__main__":

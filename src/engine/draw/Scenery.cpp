@@ -93,7 +93,7 @@ void Silhouettes::paint(Brush& brush) {
     int first = 0, last = 0;
     if (repeat > 0) {
         float halfWidth = view.pixels.x / 2 / view.pixelsPerUnitAt(anchor + lag);
-        float middle = view.eye.z - anchor.z - lag.z, row = repeat * std::abs(scale.z);
+        float middle = view.eye.z - anchor.z - lag.z + from * scale.z, row = repeat * std::abs(scale.z);
         first = int(std::floor((middle - halfWidth) / row)) - 1;
         last = int(std::ceil((middle + halfWidth) / row));
     }
@@ -104,7 +104,8 @@ void Silhouettes::paint(Brush& brush) {
             float left = 1e9f, right = -1e9f;
             vec3 at;
             for (vec2 p : shape) {
-                vec3 world = anchor + lag + vec3(0, p.y * scale.y, (p.x + float(row) * repeat) * scale.z);
+                vec3 world =
+                    anchor + lag + vec3(0, p.y * scale.y, (p.x - from + float(row) * repeat) * scale.z);
                 if (!brush.place(world, at)) return;
                 corners.push_back(vec2(at));
                 left = std::min(left, at.x);

@@ -36,7 +36,8 @@ public:
     Color color{0.25f, 0.5f, 0.55f, 1};
     float factor = 0.3f;  // of the ground's speed: 0 stands still in the picture
     float repeat = 0;     // the shapes come again after this length; 0: never
-    FIELDS(shapes, color, factor, repeat)
+    float from = 0;       // which of them stand before the object: those so many units on
+    FIELDS(shapes, color, factor, repeat, from)
 
     Stage stage() const override { return Stage::Backdrop; }
     void paint(Brush& brush) override;

@@ -1,0 +1,281 @@
+#include "Playtester.h"
+
+#include "battle_ui/GamePanel.h"
+#include "combat/Player.h"
+#include "data/DataManager.h"
+#include "enemies/Enemy.h"
+#include "engine/input/Fingers.h"
+#include "engine/input/Keys.h"
+#include "engine/physics/Physics.h"
+#include "engine/ui/Area.h"
+#include "engine/ui/Canvas.h"
+#include "framework/UIManager.h"
+#include "level/GameSceneManager.h"
+#include "level/LevelManger.h"
+#include "level/OrganDamage.h"
+#include "pets/Pet.h"
+
+static bool isOpen(EnumUIType panel) {
+    return bool(UIManager::GetUIObject(panel));
+}
+
+void Playtester::play() {
+    for (const std::string& key : std::exchange(tapped, {}))
+        Keys::release(key);
+    if (!UIManager::panelGame || !Player::Instance || answerPanels()) return letGo();
+    if (playDuel(*UIManager::panelGame)) return;
+    if (LevelManger::Instance->curGameMode == GameMode::FlyShoot) return drive();
+    hold("S", false);
+
+    if (UIManager::panelGame->objStruggleTip->active()) {
+        if (isTurn(6)) tap("J");
+        return;
+    }
+    Ref<Enemy> enemy = nearest();
+    enemy ? fight(*enemy) : goOn();
+}
+
+// ---------------------------------------------------------------- keys
+
+void Playtester::hold(std::string_view key, bool isHeld) {
+    bool& before = heldBefore[std::string(key)];
+    if (isHeld == before) return;
+    before = isHeld;
+    (isHeld ? Keys::press : Keys::release)(key);
+}
+
+void Playtester::tap(std::string_view key) {
+    Keys::press(key);
+    tapped.emplace_back(key);
+}
+
+void Playtester::letGo() {
+    for (auto& [key, isHeld] : heldBefore)
+        hold(key, false);
+}
+
+// ---------------------------------------------------------------- what lies over the level
+
+// True while something wants an answer first.
+bool Playtester::answerPanels() {
+    constexpr int patience = 20;  // frames from one answer to the next
+    const bool isDue = isTurn(patience);
+    if (Ref<Object> leave = World::find("btnSure"); leave && isOpen(EnumUIType::GameBoxPanel)) {
+        constexpr int finger = 1;
+        const vec2 place = Canvas::toScreen(Area::of(*leave).centre(), *leave);
+        if (isDue) Fingers::press(finger, place);
+        if (isTurn(patience / 2) && !isDue) Fingers::release(finger, place);
+        return true;
+    }
+    for (EnumUIType panel : {EnumUIType::PanelPassCG, EnumUIType::PanelJuqing, EnumUIType::PanelGift,
+                             EnumUIType::PanelGetNew, EnumUIType::GameBoxPanel, EnumUIType::PanelGetPet}) {
+        if (!isOpen(panel)) continue;
+        if (isDue) tap("Escape");
+        return true;
+    }
+    if (UIManager::panelGame->OrganRect->activeInWorld()) {
+        if (isDue) tap("E");
+        return true;
+    }
+    if (isOpen(EnumUIType::PanelTutorial)) {
+        constexpr const char* asked[] = {"D", "J", "K", "Space", "1", "Q", "U"};
+        if (isDue) tap(asked[size_t(lessonKey++) % std::size(asked)]);
+        return true;
+    }
+    return false;
+}
+
+bool Playtester::playDuel(GamePanel& panel) {
+    if (!panel.btnQte->active() && !panel.beQTE) return false;
+    letGo();
+    constexpr int reaction = 9;  // frames from tap to tap
+    if (isTurn(reaction) && (panel.openQteButton() || panel.rtSky->active())) tap("J");
+    return true;
+}
+
+// ---------------------------------------------------------------- on the road
+
+void Playtester::goOn() {
+    const float step = Time::gameStep();
+    constexpr float patience = 5;
+    if (isDangerAhead() && (waited += step) < patience) {
+        hold("D", false);
+        return;
+    }
+    if (!isDangerAhead()) waited = 0;
+    run(1);
+}
+
+// Toward a side, over gaps, and back when there is no way.
+void Playtester::run(float side) {
+    const float way = isRunningUp(side) ? -side : side;
+    hold("D", way > 0);
+    hold("A", way < 0);
+    jumpOverGap(way);
+}
+
+static bool isGroundAt(const vec3& place) {
+    constexpr float deep = 3.5f;
+    return bool(Physics::ray(place + vec3(0, 0.5f, 0), {0, -1, 0}, deep, RoleBase::walkableLayers()));
+}
+
+bool Playtester::isGapAhead(float side) const {
+    constexpr float ahead = 0.7f;
+    return !isGroundAt(Player::Instance->object().position() + vec3(0, 0, side * ahead));
+}
+
+void Playtester::jumpOverGap(float side) {
+    const Player& hero = *Player::Instance;
+    if (hero.movePlaneTF || hero.pathTF || !isGapAhead(side)) return;
+    const bool isFalling = !hero.isGround && hero.jumpCount == 1 && hero.curSpeedY < 0;
+    if (hero.isGround || isFalling) tap("W");
+}
+
+// Ground that hurts, just before him.
+bool Playtester::isDangerAhead() const {
+    const float hero = Player::Instance->object().position().z;
+    for (const Ref<OrganDamage>& danger : World::all<OrganDamage>()) {
+        const Ref<BoxCollider> box = danger->object().get<BoxCollider>();
+        if (!box || danger->targetType == OrganDamage::AttackTargetType::Enemy) continue;
+        const float half = box->size.z * danger->object().scale().z / 2,
+                    middle = (danger->object().worldMatrix() * vec4(box->center, 1)).z;
+        constexpr float shy = 1.2f;
+        if (hero < middle - half && hero > middle - half - shy) return true;
+    }
+    return false;
+}
+
+// Who doesn't get on tries a jump, and then goes back for a run-up, or for a switch that he missed: each time
+// further.
+bool Playtester::isRunningUp(float side) {
+    constexpr float step = 0.5f, jumpsAfter = 1.5f, turnsAfter = 4;  // units, and seconds
+    const float place = Player::Instance->object().position().z;
+    if (LevelManger::Instance->isInAttackRoom || side * (place - farthest) > step) {
+        farthest = place;
+        stuck = 0;
+        backWay = 1;
+        return false;
+    }
+    stuck += Time::gameStep();
+    if (stuck > jumpsAfter && stuck < turnsAfter && isTurn(40)) tap("W");
+    if (stuck > turnsAfter + backWay) {
+        stuck = 0;
+        backWay *= 1.5f;
+    }
+    return stuck > turnsAfter;
+}
+
+// ---------------------------------------------------------------- fights
+
+Ref<Enemy> Playtester::nearest() const {
+    const bool isRoom = LevelManger::Instance->isInAttackRoom;
+    const float hero = Player::Instance->object().position().z;
+    Ref<Enemy> found;
+    float least = isRoom ? 1000 : 9;  // units
+    for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys) {
+        if (!enemy || enemy->isDead || enemy->curHp <= 0) continue;
+        const float away = std::abs(enemy->object().position().z - hero);
+        if (away < least) found = enemy, least = away;
+    }
+    return found;
+}
+
+void Playtester::fight(const Enemy& enemy) {
+    constexpr float reach = 1.5f, high = 1.7f;
+    constexpr int interval = 8;  // frames from blow to blow
+    const Player& hero = *Player::Instance;
+    const vec3 way = enemy.object().position() - hero.object().position();
+    const float side = way.z > 0 ? 1 : -1;
+
+    if (kind == Kind::Skilled) {
+        if (seesBlow()) return tap("Space");
+        useAll(enemy);
+    }
+    const bool isNear = std::abs(way.z) < reach, isFacing = (way.z > 0) == hero.isLookRight;
+    if (!isNear) return run(side);
+    hold("D", !isFacing && side > 0);
+    hold("A", !isFacing && side < 0);
+    if (way.y > high && hero.isGround && isTurn(interval * 3)) return tap("W");
+    if (isFacing && isTurn(interval)) tap("J");
+}
+
+// One thing at a time, as fingers do.
+void Playtester::useAll(const Enemy& enemy) {
+    const Player& hero = *Player::Instance;
+    GamePanel& panel = *UIManager::panelGame;
+    const float away = std::abs(enemy.object().position().z - hero.object().position().z);
+    constexpr int interval = 12;  // frames
+    constexpr float near = 3.5f, weak = 0.35f;
+    const int turn = int(Time::frame() / interval) % 8;
+    if (!isTurn(interval)) return;
+
+    const DataManager& data = *DataManager::Instance;
+    auto callPet = [&](int place, const char* key) {
+        const int pet = data.curPetArray[size_t(place)];
+        if (pet < 0) return;
+        const Ref<Pet> out = GameSceneManager::Instance->getFollowPet(pet);
+        if (!out || !out->object().active()) tap(key);
+    };
+    if (turn == 0 && panel.effectBtnKO->active() && away < near) return tap("U");
+    if (turn == 1 && away < near) return tap("K");
+    if (turn == 2 && away < near) return tap("L");
+    if (turn == 3 && away < near) return tap("I");
+    if (turn == 4) return callPet(0, "1");
+    if (turn == 5) return callPet(1, "2");
+    if (turn == 6) return callPet(2, "3");
+    const Ref<Player> other = GameSceneManager::otherHero();
+    const bool isOtherBetter = !other || other->curHp / other->HP > 2 * hero.curHp / hero.HP;
+    if (turn == 7 && hero.curHp < weak * hero.HP && GameSceneManager::isOtherHeroAlive() && isOtherBetter)
+        tap("Q");
+}
+
+// A blow is about to land, and he noticed it.
+bool Playtester::seesBlow() {
+    constexpr float sees = 2 / 3.f, reach = 4.5f;
+    constexpr float from = 0.3f, to = 0.55f;  // of the clip: then the blow lands
+    const Player& hero = *Player::Instance;
+    for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys) {
+        if (!enemy) continue;
+        const bool strikes = enemy->curStateType == EnemyStateType::Attack ||
+                             enemy->curStateType == EnemyStateType::Skill ||
+                             enemy->curStateType == EnemyStateType::FlyAttack;
+        if (!strikes) {
+            blows.erase(&*enemy);
+            continue;
+        }
+        auto [entry, isNew] = blows.try_emplace(&*enemy);
+        Blow& blow = entry->second;
+        const float time = enemy->animaInfo.time;
+        if (isNew || time < blow.time) blow = {.isSeen = chance.next() < sees};
+        blow.time = time;
+        const float away = std::abs(enemy->object().position().z - hero.object().position().z);
+        if (!blow.isSeen || blow.isAnswered || time < from || time > to || away > reach) continue;
+        if (!enemy->isAhead(hero.object())) continue;
+        blow.isAnswered = true;
+        return true;
+    }
+    return false;
+}
+
+// ---------------------------------------------------------------- the ride
+
+// Shoots all the time, jumps onto bridges and over low saws, and ducks under high ones. Parts of the road
+// tell by their names what they are.
+void Playtester::drive() {
+    if (const Ref<Object> present = World::find("road"); present != road) {
+        road = present;
+        obstacles.clear();
+        for (Object* part : present->children())
+            for (std::string_view name : {"low", "high", "bridge", "leap"})
+                if (part->name().starts_with(name)) obstacles.emplace_back(part->position().z, name);
+        std::ranges::sort(obstacles);
+    }
+    hold("J", true);
+    const float place = Player::Instance->object().position().z;
+    const auto next = std::ranges::find_if(obstacles, [=](auto& part) { return part.first > place - 1; });
+    const float way = next == obstacles.end() ? 1000 : next->first - place;
+    const bool isHigh = next != obstacles.end() && next->second == "high";
+    const float jumpAt = next != obstacles.end() && next->second == "leap" ? 10 : 3;
+    hold("S", isHigh && way < 4);
+    hold("W", !isHigh && way > 0 && way < jumpAt && way > jumpAt - 1);
+}

@@ -1,0 +1,169 @@
+#include "Visit.h"
+
+#include <fstream>
+
+#include "battle_ui/GamePanel.h"
+#include "combat/Player.h"
+#include "data/DataManager.h"
+#include "engine/content/Scenes.h"
+#include "engine/draw/Render.h"
+#include "engine/draw/Screen.h"
+#include "engine/Frame.h"
+#include "engine/services/Preferences.h"
+#include "engine/ui/Canvas.h"
+#include "framework/Clock.h"
+#include "framework/start/GameManager.h"
+#include "framework/UIManager.h"
+#include "level/LevelManger.h"
+
+static constexpr int levelsOfChapter = 5;
+
+const Owned& Owned::at(ChapterMode mode, int index) {
+    static const std::vector<Owned> all = [] {
+        std::vector<Owned> rows;
+        std::ifstream file("tools/playtest/players.tsv");
+        std::string heading;
+        std::getline(file, heading);
+        Owned row;
+        while (file >> row.isHard >> row.index >> row.level >> row.life >> row.attack >> row.critRate >>
+               row.critDamage >> row.dodgeRate >> row.weapon >> row.stars >> row.pet >> row.skills)
+            rows.push_back(row);
+        return rows;
+    }();
+    // A boss's stage opens after the last level of its chapter; the gold dungeon with the first.
+    const int level = mode == BossDungeon
+                          ? std::min((index + 1) * levelsOfChapter, DataManager::ChapterMaxNum - 1)
+                      : mode == GoldDungeon ? 1
+                                            : index;
+    for (const Owned& row : all)
+        if (row.isHard == (mode == HardMode) && row.index == level) return row;
+    throw std::runtime_error("tools/playtest/players.tsv has no such level");
+}
+
+void Visit::own() const {
+    DataManager& data = *DataManager::Instance;
+    const bool isHard = mode == HardMode;
+    const int passed = mode == BossDungeon   ? (index + 1) * levelsOfChapter - 1
+                       : mode == GoldDungeon ? 0
+                                             : index - 1;
+    const Owned& owned = Owned::at(mode, std::max(0, index - behind));
+
+    data.savePassChapterI = isHard ? std::max(passed, levelsOfChapter - 1) : passed;
+    if (isHard) data.savePassHardChapterI = passed;
+    data.saveRoleLevel = owned.level;
+    if (data.savePassChapterI >= 0) data._savePets[0].isHave = true;
+    data.CheckUnlockRoleOrPet();
+
+    SavePlayer& hero = data._savePlayers[0];
+    hero.stageI = owned.stars;
+    hero.lifeLevel = owned.life;
+    hero.atkLevel = owned.attack;
+    hero.critRateLevel = owned.critRate;
+    hero.critDamageLevel = owned.critDamage;
+    hero.dodgeRateLevel = owned.dodgeRate;
+    hero.saveWeapons[0].weaponLevel = owned.weapon;
+    for (SkillProperty& skill : hero.saveSkills)
+        skill.skillLevel = owned.skills;
+    constexpr int otherSlots = 5;  // the highest level of skills that nobody learns
+    for (size_t slot = 3; slot < hero.saveSkills.size(); ++slot)
+        hero.saveSkills[slot].skillLevel = std::min(hero.saveSkills[slot].skillLevel, otherSlots);
+    data.curPlayerArray = {0, data._savePlayers[1].isHave ? 1 : -1};
+    data.curPlayerI = 0;
+
+    data.curPetArray = {-1, -1, -1};
+    size_t place = 0;
+    for (int pet = 0; pet < int(data._savePets.size()); ++pet) {
+        PetProperty& saved = data._savePets[size_t(pet)];
+        if (!saved.isHave) continue;
+        saved.petLevel = owned.pet;
+        constexpr int levelsOfStar = 10;
+        saved.petStageI = std::max(saved.petStageI, 1 + (owned.pet - 1) / levelsOfStar);
+        if (place < data.curPetArray.size()) data.curPetArray[place++] = pet;
+    }
+    data.curPetI = data.curPetArray[0];
+    data.ReLoadRoleExp();
+}
+
+static void waitFor(const char* what, const std::function<bool()>& happened) {
+    constexpr int patience = 3000;  // frames
+    for (int i = 0; !happened(); ++i) {
+        if (i == patience) throw std::runtime_error(std::string(what) + " doesn't come");
+        Frame::step();
+    }
+}
+
+static int starsOf(const LevelManger& level) {
+    int stars = 0;
+    for (size_t i = 0; i < level.starResults.size(); ++i)
+        stars |= int(level.starResults[i].isReached) << i;
+    return stars;
+}
+
+Visit::Result Visit::play() const {
+    if (!pictures.empty()) Screen::open({.title = "", .size = pictureSize, .offscreen = true});
+    Random::seed(seed);
+    Clock::set(DateTime{2026, 5, 10, 12});
+    Preferences::open({});
+    Scenes::load("Launch");
+    waitFor("the game", [] { return bool(DataManager::Instance); });
+    constexpr int greetings = 60;  // frames until its first panels are open
+    for (int i = 0; i < greetings; ++i)
+        Frame::step();
+    UIManager::CloseUIAll();
+    Scenes::load("Data");
+    waitFor("its levels", [] { return bool(LevelManger::Instance); });
+
+    own();
+    DataManager& data = *DataManager::Instance;
+    data.selectChapterMode = mode;
+    const bool isLevel = mode == NormalMode || mode == HardMode;
+    if (isLevel) data.selectChapterI = index;
+    if (mode == BossDungeon) data.SelectBossChapter = index;
+    if (!LevelManger::Instance->loadGameLevel(index)) throw std::runtime_error("there is no such level");
+    UIManager::CloseUIAll();
+
+    Playtester player(kind, seed);
+    Result result;
+    Ref<Player> hero;
+    float life = 0, nextPicture = 0.4f;
+    bool wasInRoom = false;
+    constexpr float patience = 600;  // seconds of game time
+    constexpr int frames = int(patience * 60 * 1.5f);
+    for (int i = 0; i < frames && result.seconds < patience; ++i) {
+        player.play();
+        Frame::step();
+        const LevelManger& level = *LevelManger::Instance;
+        if (!Player::Instance || !level.isPlayerCome) continue;
+
+        // What he lost since the last frame
+        if (hero != Player::Instance) life = Player::Instance->curHp;
+        hero = Player::Instance;
+        if (hero->curHp < life - 0.5f) ++result.hits;
+        if (isImmortal) hero->curHp = hero->HP;
+        life = hero->curHp;
+        result.leastLife = std::min(result.leastLife, std::max(0.f, life / std::max(1.f, hero->HP)));
+        result.seconds = level.curLevelUsedTm;
+        result.place = hero->object().position().z;
+        if (level.isInAttackRoom && !wasInRoom) ++result.room;
+        wasInRoom = level.isInAttackRoom;
+
+        if (!pictures.empty() && result.seconds > nextPicture) {
+            nextPicture += pictureEvery;
+            Canvas::numberAll();
+            Render::picture();
+            Screen::savePicture(pictures / fmt::format("{}_{:03}.png", name(), int(result.seconds)));
+        }
+        result.isWon = GameManager::gamestate == GameState::Win;
+        if (result.isWon) result.stars = starsOf(level);
+        const bool isDown = UIManager::panelGame && UIManager::panelGame->tfRevive->active();
+        if (result.isWon || isDown || GameManager::gamestate == GameState::Failed) break;
+    }
+    return result;
+}
+
+std::string Visit::name() const {
+    const std::string level = fmt::format("{}-{}", index / levelsOfChapter + 1, index % levelsOfChapter + 1);
+    if (mode == BossDungeon) return fmt::format("boss {}", index + 1);
+    if (mode == GoldDungeon) return "gold";
+    return mode == HardMode ? "hard " + level : level;
+}

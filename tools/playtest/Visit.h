@@ -1,0 +1,47 @@
+#pragma once
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "level/LevelInfor.h"
+#include "Playtester.h"
+
+// What a player owns by the time a level's turn comes: a row of players.tsv, which play_through.py writes.
+struct Owned {
+    int isHard, index;
+    int level;                                          // of all heroes
+    int life, attack, critRate, critDamage, dodgeRate;  // training of the first hero
+    int weapon, stars;                                  // his
+    int pet;                                            // level of all pets
+    int skills;
+
+    static const Owned& at(ChapterMode mode, int index);
+};
+
+// A level that is played once.
+struct Visit {
+    ChapterMode mode = NormalMode;
+    int index = 0;   // of the level, or the stage
+    int behind = 0;  // the player is only as strong as so many levels earlier
+    Playtester::Kind kind = Playtester::Kind::Skilled;
+    uint32_t seed = 1;
+    bool isImmortal = false;         // to see whether there is a way at all
+    std::filesystem::path pictures;  // a folder, or none
+    float pictureEvery = 5;          // seconds of game time
+    glm::ivec2 pictureSize{1280, 720};
+
+    struct Result {
+        bool isWon = false;
+        float seconds = 0;
+        int hits = 0;         // that took hit points
+        float leastLife = 1;  // share
+        int stars = 0;        // a bit for each
+        float place = 0;      // where along the road it ended
+        int room = 0;         // how many rooms had closed
+    };
+    Result play() const;
+
+    // The player as he is then, in the loaded data.
+    void own() const;
+    std::string name() const;  // "3-2", "hard 3-2", "boss 3", "gold"
+};
