@@ -62,10 +62,9 @@ TEST(RoomCheck, FindsLevelsThatEndAtOnceOrNever) {
                 <sceneBuildings levelId="{0..1}" building="place" BitthPoint="place" cinemaMgr="place" DoorTFs="door0, door1"/>
             </GameSceneManager></object>
         </scene>)");
-    EXPECT_THAT(
-        faultsOf(R"(<object name="levels"><LevelManger>
+    EXPECT_THAT(faultsOf(R"(<object name="levels"><LevelManger>
                     <levelInfors chapterName="RoomCheckGoals"><levelGoals chapterGoalType="NoDead"/></levelInfors>
                     <levelInfors chapterName="RoomCheckGoals"><levelGoals chapterGoalType="EnemyMutiple" enemyGoal="FlyEnemy, 1"/></levelInfors>
                 </LevelManger></object>)"),
-        ElementsAre(HasSubstr("won at once"), HasSubstr("0 FlyEnemy come, but 1 must fall")));
+                ElementsAre(HasSubstr("won at once"), HasSubstr("0 FlyEnemy come, but 1 must fall")));
 }
