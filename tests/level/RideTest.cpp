@@ -9,7 +9,7 @@ protected:
         DataManager::Instance->savePassChapterI = 9;
         startLevel(10);
         playUntil("the start", 30, [] {
-            return Player::Instance && Player::Instance->stateType == PlayerStateType::Stand &&
+            return !followStory() && Player::Instance && Player::Instance->stateType == PlayerStateType::Stand &&
                    Vehicle::Instance && Vehicle::Instance->isCanMove;
         });
         Player& hero = *Player::Instance;
