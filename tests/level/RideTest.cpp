@@ -9,8 +9,9 @@ protected:
         DataManager::Instance->savePassChapterI = 9;
         startLevel(10);
         playUntil("the start", 30, [] {
-            return !followStory() && Player::Instance && Player::Instance->stateType == PlayerStateType::Stand &&
-                   Vehicle::Instance && Vehicle::Instance->isCanMove;
+            return !followStory() && Player::Instance &&
+                   Player::Instance->stateType == PlayerStateType::Stand && Vehicle::Instance &&
+                   Vehicle::Instance->isCanMove;
         });
         Player& hero = *Player::Instance;
         hero.HP = hero.curHp = 1e6;
