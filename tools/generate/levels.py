@@ -64,11 +64,11 @@ class Chapter:
 
 CHAPTERS = (
     Chapter("Meadow", "bg_fight", (
-        Level(opening="Meadow", seconds=150, idea=combo(10)),
-        Level(seconds=165),
-        Level(seconds=180, idea=combo(14)),
-        Level(seconds=195, idea=life(0.6)),
-        chapter_end("Ombrekk", seconds=210, idea=combo(19)),
+        Level(opening="Meadow", seconds=85, idea=combo(13)),
+        Level(seconds=105, idea=life(0.9)),
+        Level(seconds=102, idea=combo(20)),
+        Level(seconds=108, idea=life(0.85)),
+        chapter_end("Ombrekk", seconds=140, idea=combo(42)),
     )),
     Chapter("Crystal", "bg_fight2", (
         Level(opening="Crystal", seconds=150, idea=combo(15), scene={"isShiYongFelqua": True}),

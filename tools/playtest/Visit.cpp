@@ -135,13 +135,13 @@ Visit::Result Visit::play() const {
         const LevelManger& level = *LevelManger::Instance;
         if (!Player::Instance || !level.isPlayerCome) continue;
 
-        // What he lost since the last frame
-        if (hero != Player::Instance) life = Player::Instance->curHp;
+        // What he lost since the last frame. Who has just come isn't set up yet
+        if (hero != Player::Instance) life = 0;
         hero = Player::Instance;
-        if (hero->curHp < life - 0.5f) ++result.hits;
         if (isImmortal) hero->curHp = hero->HP;
+        if (hero->curHp < life - 0.5f) ++result.hits;
+        if (life > 0) result.leastLife = std::min(result.leastLife, std::max(0.f, hero->curHp / hero->HP));
         life = hero->curHp;
-        result.leastLife = std::min(result.leastLife, std::max(0.f, life / std::max(1.f, hero->HP)));
         result.seconds = level.curLevelUsedTm;
         result.place = hero->object().position().z;
         if (level.isInAttackRoom && !wasInRoom) ++result.room;
