@@ -18,6 +18,7 @@ public:
 
     bool isOpen = false;
     void SetDoorMove(bool isToOpen);
+    CALLABLE(SetDoorMove)  // for clips: what opened may close again after a while
 
 private:
     Routine offerPet();

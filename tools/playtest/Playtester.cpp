@@ -12,6 +12,7 @@
 #include "framework/UIManager.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
+#include "level/Organ.h"
 #include "level/OrganDamage.h"
 #include "pets/Pet.h"
 
@@ -189,6 +190,7 @@ void Playtester::fight(const Enemy& enemy) {
 
     if (kind == Kind::Skilled) {
         if (seesBlow()) return tap("Space");
+        if (ringBell()) return;
         useAll(enemy);
     }
     const bool isNear = std::abs(way.z) < reach, isFacing = (way.z > 0) == hero.isLookRight;
@@ -197,6 +199,28 @@ void Playtester::fight(const Enemy& enemy) {
     hold("A", !isFacing && side < 0);
     if (way.y > high && hero.isGround && isTurn(interval * 3)) return tap("W");
     if (isFacing && isTurn(interval)) tap("J");
+}
+
+// When several come at him, he jumps at what hangs over the road: it works at a touch.
+bool Playtester::ringBell() {
+    constexpr float danger = 8, worthTheWay = 9, overHead = 2, below = 0.6f;  // units
+    const float hero = Player::Instance->object().position().z;
+    auto isNear = [=](const Ref<Enemy>& enemy) {
+        return enemy && enemy->curHp > 0 && std::abs(enemy->object().position().z - hero) < danger;
+    };
+    if (std::ranges::count_if(LevelManger::Instance->LevelEnemys, isNear) < 2) return false;
+    for (const Ref<Organ>& bell : World::all<Organ>()) {
+        const Ref<OrganDoor> works = bell->OrganTf ? bell->OrganTf->get<OrganDoor>() : nullptr;
+        const Ref<BoxCollider> box = bell->object().get<BoxCollider>();
+        const float way = bell->object().position().z - hero;
+        if (!works || works->isOpen || !bell->isNotDoAnima || !box || box->center.y < overHead ||
+            std::abs(way) > worthTheWay)
+            continue;
+        if (std::abs(way) > below) return run(way > 0 ? 1 : -1), true;
+        if (Player::Instance->isGround) tap("W");
+        return true;
+    }
+    return false;
 }
 
 // One thing at a time, as fingers do.

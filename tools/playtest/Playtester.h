@@ -48,6 +48,7 @@ private:
     // --- fights
     Ref<Enemy> nearest() const;
     void fight(const Enemy& enemy);
+    bool ringBell();
     void useAll(const Enemy& enemy);
     bool seesBlow();
     struct Blow {
