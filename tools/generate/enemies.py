@@ -19,18 +19,22 @@ class Role:
     shield_blows: float = 0  # what the shield it plants withstands
 
 
-SWARM = Role(blows_to_fall=1.5, hits_to_kill=18, coins=0, speed=4)
-LIGHT = Role(blows_to_fall=3, hits_to_kill=14, coins=1, speed=4)
-FIGHTER = Role(blows_to_fall=4, hits_to_kill=13, coins=1, speed=3)
-SHOOTER = Role(blows_to_fall=3, hits_to_kill=15, coins=1, speed=2.5)
-HEAVY = Role(blows_to_fall=6, hits_to_kill=10, coins=2, speed=2.5)
-SHIELD_BEARER = Role(blows_to_fall=6, hits_to_kill=12, coins=2, speed=2.5, shield_blows=8)
-CHAMPION = Role(blows_to_fall=25, hits_to_kill=9, coins=5, speed=3)
+SWARM = Role(blows_to_fall=1.5, hits_to_kill=12, coins=0, speed=4)
+LIGHT = Role(blows_to_fall=3, hits_to_kill=9, coins=1, speed=4)
+FIGHTER = Role(blows_to_fall=4, hits_to_kill=8.5, coins=1, speed=3)
+SHOOTER = Role(blows_to_fall=3, hits_to_kill=10, coins=1, speed=2.5)
+HEAVY = Role(blows_to_fall=6, hits_to_kill=6.5, coins=2, speed=2.5)
+SHIELD_BEARER = Role(blows_to_fall=6, hits_to_kill=8, coins=2, speed=2.5, shield_blows=8)
+CHAMPION = Role(blows_to_fall=25, hits_to_kill=7, coins=5, speed=3)
 RAPTOR = Role(blows_to_fall=80, hits_to_kill=9, coins=10, speed=4)
 CAPTAIN = Role(blows_to_fall=60, hits_to_kill=20, coins=10, speed=3)  # the first boss that a player meets
 BOSS = Role(blows_to_fall=150, hits_to_kill=8, coins=15, speed=3)
 SECOND_FORM = Role(blows_to_fall=80, hits_to_kill=7, coins=15, speed=3)
 COIN_MONSTER = Role(blows_to_fall=400, hits_to_kill=0, coins=2, speed=5)
+
+# The first chapter forgives more: so many times the hits of troops.
+FORGIVING = 1.5
+BOSSES = (RAPTOR, CAPTAIN, BOSS, SECOND_FORM)
 
 # By number of the kind
 KINDS = (
@@ -71,12 +75,13 @@ def enemy_rows():
         for level in range(LAST_LEVEL + 1):
             blow = pace.expected(pace.attack, pace.made_for(level))
             hero_life = pace.expected(pace.life, pace.made_for(level))
+            hits = role.hits_to_kill * (FORGIVING if level < pace.CHAPTER and role not in BOSSES else 1)
             yield {
                 "id": kind,
                 "name": name,
                 "level": level,
                 "life": neat(role.blows_to_fall * blow, 3),
-                "atk": neat(hero_life / role.hits_to_kill, 3) if role.hits_to_kill else 0,
+                "atk": neat(hero_life / hits, 3) if hits else 0,
                 "moveSpeed": role.speed,
                 "shieldValue": neat(role.shield_blows * blow, 3),
                 "levelLimit": LAST_LEVEL,
