@@ -92,6 +92,10 @@ static void waitFor(const char* what, const std::function<bool()>& happened) {
     }
 }
 
+static bool isOpen(EnumUIType panel) {
+    return bool(UIManager::GetUIObject(panel));
+}
+
 static int starsOf(const LevelManger& level) {
     int stars = 0;
     for (size_t i = 0; i < level.starResults.size(); ++i)
@@ -129,10 +133,18 @@ Visit::Result Visit::play() const {
     bool wasInRoom = false;
     constexpr float patience = 600;  // seconds of game time
     constexpr int frames = int(patience * 60 * 1.5f);
+    const auto savePicture = [this](const std::string& moment) {
+        Canvas::numberAll();
+        Render::picture();
+        Screen::savePicture(pictures / fmt::format("{}_{}.png", name(), moment));
+    };
     for (int i = 0; i < frames && result.seconds < patience; ++i) {
-        player.play();
-        Frame::step();
         const LevelManger& level = *LevelManger::Instance;
+        const bool isOpening = watchesOpening && !level.isPlayerCome && !isOpen(EnumUIType::PanelJuqing);
+        if (!isOpening) player.play();
+        Frame::step();
+        constexpr int second = 60;  // frames
+        if (isOpening && !pictures.empty() && i % second == 0) savePicture(fmt::format("0opening{:02}", i / second));
         if (!Player::Instance || !level.isPlayerCome) continue;
 
         // What he lost since the last frame. Who has just come isn't set up yet
@@ -149,9 +161,7 @@ Visit::Result Visit::play() const {
 
         if (!pictures.empty() && result.seconds > nextPicture) {
             nextPicture += pictureEvery;
-            Canvas::numberAll();
-            Render::picture();
-            Screen::savePicture(pictures / fmt::format("{}_{:03}.png", name(), int(result.seconds)));
+            savePicture(fmt::format("{:03}", int(result.seconds)));
         }
         result.isWon = GameManager::gamestate == GameState::Win;
         if (result.isWon) result.stars = starsOf(level);

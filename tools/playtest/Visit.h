@@ -29,6 +29,7 @@ struct Visit {
     std::filesystem::path pictures;  // a folder, or none
     float pictureEvery = 5;          // seconds of game time
     glm::ivec2 pictureSize{1280, 720};
+    bool watchesOpening = false;  // else he skips it
 
     struct Result {
         bool isWon = false;

@@ -19,6 +19,7 @@ LEVEL: 3-2, a chapter (3), boss3, gold. None: all levels of the mode.
     --behind 5          he is only as strong as so many levels earlier
     --immortal          he can't lose by hits: is there a way at all?
     --pictures FOLDER   saves what he sees, every few seconds: --every 5
+    --opening           he watches the opening to its end; with a picture of each second
     --size 2400x1080    of these pictures
     --chinese           in Chinese
 )";
@@ -114,6 +115,8 @@ int main(int argc, char** argv) {
             chosen.mode = HardMode;
         else if (option == "--immortal")
             chosen.isImmortal = true;
+        else if (option == "--opening")
+            chosen.watchesOpening = true;
         else if (option == "--chinese")
             isChinese = true;
         else if (option.starts_with("--") && value) {
