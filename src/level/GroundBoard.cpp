@@ -40,8 +40,10 @@ static void stop(TeamRole& role) {
 
 void GroundBoard::contactEnter(const Contact& contact) {
     if (!isBottom || contact.object().layer() != ConstData::PlayerLayer) return;
-    victim = contact.object().get<TeamRole>();
-    if (!victim) return;
+    Ref<TeamRole> visitor = contact.object().get<TeamRole>();
+    if (!visitor) return;
+    letGo();  // of the one whose place he takes
+    victim = visitor;
     curtime = 0;
     hurt();
     if (Ref<Figure> body = victim->object().getBelow<Figure>())
@@ -66,13 +68,17 @@ void GroundBoard::frame() {
 }
 
 void GroundBoard::contactExit(const Contact& contact) {
-    if (!victim || &contact.object() != &victim->object()) return;
+    if (victim && &contact.object() == &victim->object()) letGo();
+}
+
+void GroundBoard::disable() {
+    letGo();
+}
+
+void GroundBoard::letGo() {
+    if (!victim) return;
     if (GameSceneManager::Instance) GameSceneManager::Instance->isStayhurt = false;
-    Ref<Player> hero = contact.object().get<Player>();
-    if (!isReset)
-        showGlow(glowBefore);
-    else if (hero && hero->obj_DownEffect)
-        hero->obj_DownEffect->setActive(false);
+    if (!isReset) showGlow(glowBefore);
     victim = nullptr;
 }
 

@@ -28,9 +28,11 @@ public:
     void contactEnter(const Contact& contact) override;
     void frame() override;
     void contactExit(const Contact& contact) override;
+    void disable() override;
 
 private:
     vec3 topEnd(float side) const;
+    void letGo();
     void hurt() const;
     void putBack(Object& visitor) const;
     void showGlow(float power) const;

@@ -40,6 +40,16 @@ TEST_F(BottomTile, HurtsAtOnceAndThenAtItsInterval) {
     EXPECT_FLOAT_EQ(hero->curHp, 70);
 }
 
+TEST_F(BottomTile, LetsHimGoWhenItIsSwitchedOff) {
+    auto& scene = World::createInactive("scene").add<GameSceneManager>();
+    GameSceneManager::Instance = scene;
+    GroundBoard& mud = pit(false);
+    standAt(7);
+    EXPECT_TRUE(scene.isStayhurt);
+    mud.object().setActive(false);
+    EXPECT_FALSE(scene.isStayhurt);
+}
+
 TEST_F(BottomTile, PutsAFallenHeroBackOntoTheRoad) {
     auto& scene = World::createInactive("scene").add<GameSceneManager>();
     Object& point = World::create("point");

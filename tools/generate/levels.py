@@ -24,6 +24,11 @@ def fall(*kinds):
     return goal("BossMutiple", enemyGoal="; ".join(f"{kind}, 1" for kind in kinds))
 
 
+def hunt(**kills):
+    """So many of these EnemyTypes have fallen."""
+    return goal("EnemyMutiple", enemyGoal="; ".join(f"{kind}, {count}" for kind, count in kills.items()))
+
+
 @dataclass(frozen=True)
 class Level:
     """What it leaves out is as in most levels."""
@@ -92,10 +97,10 @@ CHAPTERS = (
         chapter_end("IceDragon", seconds=210, idea=combo(34)),
     )),
     Chapter("Marsh", "bg_fight", (
-        Level(seconds=150, idea=combo(30)),
+        Level(opening="Marsh", seconds=150, idea=combo(30)),
         Level(seconds=165),
-        Level(seconds=180, idea=combo(32)),
-        Level(seconds=195, idea=life(0.6)),
+        Level(goals=(hunt(Tyrvane=12, Olverast=5),), seconds=180, idea=combo(32)),
+        Level(goals=(goal("EnemyWaveMutiple", waveMutiple=10),), seconds=195, idea=life(0.6)),
         chapter_end("Nethrax", seconds=210, idea=combo(35)),
     )),
     Chapter("City", "bg_fight2", (

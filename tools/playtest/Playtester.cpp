@@ -11,6 +11,7 @@
 #include "engine/ui/Canvas.h"
 #include "framework/UIManager.h"
 #include "level/GameSceneManager.h"
+#include "level/GroundBoard.h"
 #include "level/LevelManger.h"
 #include "level/Organ.h"
 #include "level/OrganDamage.h"
@@ -120,9 +121,18 @@ static bool isGroundAt(const vec3& place) {
     return bool(Physics::ray(place + vec3(0, 0.5f, 0), {0, -1, 0}, deep, RoleBase::walkableLayers()));
 }
 
+// Ground that hurts as long as one stands in it.
+static bool isPoolAt(const vec3& place) {
+    return std::ranges::any_of(World::all<GroundBoard>(), [&](const Ref<GroundBoard>& board) {
+        return board->isBottom && !board->isReset && place.z > board->pointLeft().z &&
+               place.z < board->pointRight().z;
+    });
+}
+
 bool Playtester::isGapAhead(float side) const {
     constexpr float ahead = 0.7f;
-    return !isGroundAt(Player::Instance->object().position() + vec3(0, 0, side * ahead));
+    const vec3 place = Player::Instance->object().position() + vec3(0, 0, side * ahead);
+    return !isGroundAt(place) || isPoolAt(place);
 }
 
 void Playtester::jumpOverGap(float side) {
@@ -194,7 +204,7 @@ void Playtester::fight(const Enemy& enemy) {
         useAll(enemy);
     }
     const bool isNear = std::abs(way.z) < reach, isFacing = (way.z > 0) == hero.isLookRight;
-    if (!isNear) return run(side);
+    if (!isNear || isPoolAt(hero.object().position())) return run(side);
     hold("D", !isFacing && side > 0);
     hold("A", !isFacing && side < 0);
     if (way.y > high && hero.isGround && isTurn(interval * 3)) return tap("W");
