@@ -10,6 +10,11 @@ void BlockCollider::wake() {
     LevelManger::Instance->AddToColliders(*this);
 }
 
+void BlockCollider::SetBlock(bool isBlock) {
+    boxCollider->setEnabled(isBlock);
+    if (solidLook) solidLook->setActive(isBlock);
+}
+
 void BlockCollider::disable() {
     if (LevelManger::Instance) LevelManger::Instance->RemoveCollider(*this);
 }

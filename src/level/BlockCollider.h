@@ -6,8 +6,10 @@
 class BlockCollider : public Component {
 public:
     Ref<Collider> boxCollider;
+    Ref<Object> solidLook;  // seen while it stops him
+    OPTIONAL_FIELDS(solidLook)
 
-    void SetBlock(bool isBlock) { boxCollider->setEnabled(isBlock); }
+    void SetBlock(bool isBlock);
 
     void wake() override;
     void disable() override;

@@ -113,7 +113,7 @@ void Silhouettes::paint(Brush& brush) {
             }
             if (corners.size() < 2 || right < 0 || left > view.pixels.x) continue;
             constexpr float below = -10;
-            if (corners.front().y > below || corners.back().y > below) {
+            if (!floats && (corners.front().y > below || corners.back().y > below)) {
                 corners.push_back({corners.back().x, below});
                 corners.push_back({corners.front().x, below});
             }

@@ -31,13 +31,14 @@ public:
 class Silhouettes : public Renderer {
 public:
     // Ridges, each from left to right: "0 0, 3 4, 6 0; 9 0, 12 6, 14 0", in world units along z and up from
-    // the object. They reach down to the picture's lower edge.
+    // the object. They reach down to the picture's lower edge, unless they float.
     std::vector<std::vector<vec2>> shapes;
     Color color{0.25f, 0.5f, 0.55f, 1};
     float factor = 0.3f;  // of the ground's speed: 0 stands still in the picture
     float repeat = 0;     // the shapes come again after this length; 0: never
     float from = 0;       // which of them stand before the object: those so many units on
-    FIELDS(shapes, color, factor, repeat, from)
+    bool floats = false;  // they end where they are drawn: windows, clouds
+    FIELDS(shapes, color, factor, repeat, from, floats)
 
     Stage stage() const override { return Stage::Backdrop; }
     void paint(Brush& brush) override;
