@@ -1,4 +1,5 @@
 #include "level/DynamicBuilding.h"
+#include "level/Organ.h"
 #include "LevelRun.h"
 
 // The road with one of each mechanism, from its start to its end.
@@ -10,10 +11,13 @@ TEST_F(LevelRun, all_mechanisms) {
     Fighter fighter;
     std::set<std::string_view> shown;
     float lastZ = 0;
-    playUntil("the end of the road", 90, [&] {
+    playUntil("the end of the road", 150, [&] {
         fighter.play();
         const Player& hero = *Player::Instance;
         const bool isRide = LevelManger::Instance->curGameMode == GameMode::FlyShoot;
+        auto isAboard = [&](const char* platform) {
+            return hero.movePlaneTF && hero.movePlaneTF->name() == platform;
+        };
         // Onto the sled, and onto the bridge over its gap
         const float toLeap = World::find(isRide ? "leap" : "sled")->position().z - hero.object().position().z;
         (toLeap > 0 && toLeap < (isRide ? 10 : 3.6f) ? Keys::press : Keys::release)("W");
@@ -24,17 +28,45 @@ TEST_F(LevelRun, all_mechanisms) {
               std::pair("cliff", hero.stateType == PlayerStateType::Plot),
               std::pair("fly", hero.stateType == PlayerStateType::RollLoop && hero.object().position().y > 3),
               std::pair("lever", hero.stateType == PlayerStateType::OpenDoor),
-              std::pair("ferry", bool(hero.movePlaneTF)), std::pair("sled", isRide)})
+              std::pair("ferry", isAboard("ferryDeck")), std::pair("lift", isAboard("block")),
+              std::pair("film", bool(World::find("film"))),
+              std::pair("bunker", !LevelManger::Instance->LevelEnemys.empty() && !isRide),
+              std::pair("sled", isRide)})
             if (isNow && shown.insert(name).second && Pictures::wanted()) run(0.25f), picture(name);
         EXPECT_GT(hero.object().position().z, lastZ - 2) << "something put him back";
         lastZ = hero.object().position().z;
         return lastZ > World::find("end")->position().z;
     });
-    EXPECT_THAT(shown, testing::ElementsAre("cliff", "climb", "ferry", "fly", "lever", "pit", "push", "sled"))
+    EXPECT_THAT(shown, testing::ElementsAre("bunker", "cliff", "climb", "ferry", "film", "fly", "lever", "lift",
+                                            "pit", "push", "sled"))
         << "up to " << lastZ;
     EXPECT_EQ(LevelManger::Instance->curGameMode, GameMode::Attack);
     EXPECT_FALSE(Player::Instance->movePlaneTF);
     EXPECT_TRUE(Player::Instance->isGravity);
+}
+
+TEST_F(LevelRun, a_two_way_door_shuts_behind_him_and_opens_again_from_either_side) {
+    endProgram();
+    Scenes::load("PracticeWorld");
+    playUntil("the hero", 5,
+              [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
+    const OrganDoor& door = *World::find("twoWayDoor")->get<OrganDoor>();
+    const float place = door.object().position().z;
+    World::find("pad")->setActive(false);  // it throws whoever is past it
+    Object& hero = Player::Instance->object();
+    hero.setPosition({hero.position().x, 0, place - 8});
+    for (auto [key, side] : {std::pair("D", 1), std::pair("A", -1), std::pair("D", 1)}) {
+        bool wasOpen = false;
+        Keys::press(key);
+        playUntil("the other side", 12, [&] {
+            if (World::find("OrganRect")) followStory();
+            wasOpen |= door.isOpen;
+            return side * (hero.position().z - place) > 7.5f;
+        });
+        Keys::release(key);
+        EXPECT_TRUE(wasOpen);
+        EXPECT_FALSE(door.isOpen) << "to the side " << side;
+    }
 }
 
 // The spring works once: there is no way back over its gap.
