@@ -37,8 +37,8 @@ TEST_F(LevelRun, all_mechanisms) {
         lastZ = hero.object().position().z;
         return lastZ > World::find("end")->position().z;
     });
-    EXPECT_THAT(shown, testing::ElementsAre("bunker", "cliff", "climb", "ferry", "film", "fly", "lever", "lift",
-                                            "pit", "push", "sled"))
+    EXPECT_THAT(shown, testing::ElementsAre("bunker", "cliff", "climb", "ferry", "film", "fly", "lever",
+                                            "lift", "pit", "push", "sled"))
         << "up to " << lastZ;
     EXPECT_EQ(LevelManger::Instance->curGameMode, GameMode::Attack);
     EXPECT_FALSE(Player::Instance->movePlaneTF);
