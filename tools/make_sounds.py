@@ -571,7 +571,7 @@ SONGS = {
         ],
     },
     "bg_fight": {
-        "purpose": "music: fight, the default and the first look of levels (meadow)",
+        "purpose": "music: fight, the default, and in the meadow",
         "bpm": 138,
         "pump": 0.5,
         "echo": 0.28,
@@ -594,7 +594,7 @@ SONGS = {
         ],
     },
     "bg_fight2": {
-        "purpose": "music: fight, the second look of levels (crystal)",
+        "purpose": "music: fight among the crystals",
         "bpm": 126,
         "pump": 0.35,
         "echo": 0.36,
@@ -612,6 +612,144 @@ SONGS = {
                 A5 . . . G5 . F5 . | G5 . . . D5 . . . | E5 . G5 . A5 . C6 . | B5 . . . G5 . . . |
                 A5 . . . C6 . A5 . | G5 . . . B5 . G5 . | A5 . . F5 . . D5 . | . . . . . . - - |""" + 4 * "-|"),
             (stab, 0.18, -0.3, "A3", 16 * "-|" + 4 * "--=--=----=--=--|"),
+        ],
+    },
+    "bg_fight3": {
+        "purpose": "music: fight in the desert, a gallop over sand",
+        "bpm": 134,
+        "pump": 0.35,
+        "echo": 0.3,
+        "chords": "Em Em F Em  Em Em F Em  Am G F Em  Am G F Em  Dm Em F G Am F Em Em",
+        "parts": [
+            (drum_kick, 1.25, 0, "A1", "x--x--x-x--x--x-|"),
+            (drum_tom, 0.7, -0.35, "A2", "--x--x-x--x--x-x|--x--x-x--xxx-xx|"),
+            (drum_tom, 0.7, 0.35, "E2", "-------o-------x|"),
+            (drum_snare, 0.7, 0, "A1", 3 * BACKBEAT + FILL),
+            (drum_wood, 0.3, 0.5, "G5", "o-oxo-oxo-oxo-xx|"),
+            (bass, 0.85, 0, "E1", "0--0--0-0--0--30|0--0--0-0--0-323|"),
+            (pluck, 0.24, -0.3, "E3", "0-12-1-0-12-3-21|0-12-1-4-32-1-0-|"),
+            (pad, 0.14, 0, "G3", 8 * "-|" + 16 * "=...............|"),
+            (flute, 0.22, 0.1, "A3", """
+                E5 . . F5 E5 . D5 . | E5 . . . B4 . - - | F5 . . E5 F5 . A5 . | E5 . . . . . - - |
+                E5 . . F5 E5 . D5 . | B5 . . A5 . . G5 . | F5 . A5 . F5 . D5 . | E5 . . . . . - - |
+                A5 . . . G5 . E5 . | G5 . . . F5 . D5 . | F5 . . . E5 . C5 . | E5 . . . . . - - |
+                C6 . . . A5 . E5 . | B5 . . . G5 . D5 . | A5 . F5 . C5 . F5 . | E5 . . . . . - - |""" + 8 * "-|"),
+            (lead, 0.24, -0.1, "A3", 16 * "-|" + """
+                D5 . F5 . A5 . F5 . | E5 . G5 . B5 . G5 . | F5 . A5 . C6 . A5 . | G5 . . . D5 . . . |
+                A5 . G5 . E5 . C5 . | F5 . E5 . C5 . A4 . | B4 . E5 . G5 . B5 . | E5 . . . . . - - """),
+        ],
+    },
+    "bg_fight4": {
+        "purpose": "music: fight in the ice, clear bells over a steady march",
+        "bpm": 122,
+        "pump": 0.4,
+        "echo": 0.42,
+        "chords": "F G Am Am F G C C  Dm Em F F G G Am Am  F C G Am F C G G",
+        "parts": [
+            (drum_kick, 1.25, 0, "A1", "x-------x--x----|x-------x-x-----|"),
+            (drum_snare, 0.85, 0, "A1", 7 * BACKBEAT + FILL),
+            (drum_hat, 0.3, 0.25, "A1", "x-oox-oox-oox-oo|"),
+            (bass, 0.85, 0, "E1", "0---0-0---0-0---|0---0-0---0-2-3-|"),
+            (bell, 0.24, 0.4, "C5", "0-2-4-5-4-2-0-2-|1-2-4-7-5-4-2-1-|"),
+            (bell, 0.16, -0.4, "C5", "--3-5-------5-3-|"),
+            (pad, 0.22, 0, "G3", "=...............|"),
+            (flute, 0.2, -0.1, "A3", 8 * "-|" + """
+                D5 . . . A5 . . . | G5 . . . E5 . . . | F5 . A5 . C6 . . . | A5 . . . . . - - |
+                B5 . . A5 G5 . . . | D5 . . . G5 . . . | E5 . . . A5 . . . | . . . . . . - - |""" + 8 * "-|"),
+            (lead, 0.2, 0.1, "A3", 16 * "-|" + """
+                A4 . C5 . F5 . A5 . | G5 . . . E5 . . . | D5 . G5 . B5 . . . | C6 . . . A5 . . . |
+                A5 . F5 . C5 . F5 . | E5 . G5 . C6 . . . | B5 . . . G5 . D5 . | G5 . . . . . - - """),
+        ],
+    },
+    "bg_fight5": {
+        "purpose": "music: fight in the marsh, low and creeping, with croaking wood",
+        "bpm": 116,
+        "pump": 0.3,
+        "echo": 0.32,
+        "chords": "Dm Dm Am Am Dm Dm F Em  Dm Am Dm Am F G Am Am  Dm F Em Am Dm F Em Em",
+        "parts": [
+            (drum_kick, 1.3, 0, "A1", "x-----x-x----x--|x-----x-x--x-x--|"),
+            (drum_snare, 0.8, 0, "A1", "----x--o----x---|----x--o--o-x-o-|"),
+            (drum_wood, 0.45, -0.5, "D4", "--x-----x-x-----|-----x--x--x---x|"),
+            (drum_wood, 0.4, 0.5, "A4", "-----x-----x--x-|--x-------xx----|"),
+            (drum_hat, 0.25, 0.2, "A1", "o-oxo-oxo-oxo-ox|"),
+            (bass, 1.0, 0, "D1", "0--0-0--3--2-0--|0--0-0--0--1-2-3|"),
+            (pluck, 0.2, 0.3, "D3", "0-1-2---3-2-1---|0-1-2-4-3-2-1-0-|"),
+            (pad, 0.18, 0, "A2", 8 * "-|" + 16 * "=...............|"),
+            (stab, 0.22, -0.3, "A3", "------=-------=-|----------=--=--|"),
+            (lead, 0.2, 0, "A3", 8 * "-|" + """
+                D4 . . F4 . . A4 . | G4 . . E4 . . C4 . | D4 . . F4 . . C5 . | A4 . . . . . - - |
+                A4 . . C5 . . F5 . | D5 . . B4 . . G4 . | A4 . . C5 . E5 . . | . . . . . . - - |
+                F5 . E5 D5 . . A4 . | C5 . . A4 . . F4 . | G4 . B4 . E5 . D5 . | C5 . . . A4 . . . |
+                F5 . E5 D5 . . A5 . | A5 . . F5 . . C5 . | B4 . . G4 . . E4 . | E4 . . . . . - - """),
+        ],
+    },
+    "bg_fight6": {
+        "purpose": "music: fight in the night city, neon and four on the floor",
+        "bpm": 148,
+        "pump": 0.6,
+        "echo": 0.26,
+        "chords": "Am F C G Am F C G  Dm Am F G Dm Am F G  F G Am Am F G Em Em",
+        "parts": [
+            (drum_kick, 1.35, 0, "A1", 7 * FOUR + "x---x---x-x-xxxx|"),
+            (drum_snare, 0.9, 0, "A1", 7 * BACKBEAT + FILL),
+            (drum_hat, 0.45, 0.2, "A1", "--x---x---x---xo|"),
+            (drum_hat, 0.2, -0.3, "A1", "oxoxoxoxoxoxoxox|"),
+            (bass, 0.85, 0, "E1", "0-30-30-0-30-303|"),
+            (pluck, 0.2, -0.4, "A3", "0123432101234543|0123432154321012|"),
+            (stab, 0.3, 0.3, "G3", "=--=--=---=--=--|"),
+            (pad, 0.14, 0, "G3", 8 * "-|" + 16 * "=...............|"),
+            (lead, 0.27, 0.05, "A3", 4 * "-|" + """
+                E5 . . E5 D5 . C5 . | A4 . . C5 . . F5 . | E5 . . . G5 . E5 . | D5 . . . . . - - |
+                F5 . . A5 F5 . D5 . | E5 . . C5 . . A4 . | F5 . . A5 . . C6 . | B5 . . . G5 . - - |
+                F5 . . A5 D6 . A5 . | C6 . . A5 . . E5 . | A5 . F5 . C5 . F5 . | G5 . . . . . - - |
+                A5 . F5 . C5 . F5 . | B5 . G5 . D5 . G5 . | C6 . A5 . E5 . A5 . | C6 . . . E5 . . . |
+                A5 . F5 . C5 . F5 . | B5 . G5 . D5 . G5 . | B5 . . G5 . . E5 . | E5 . . . . . - - """),
+        ],
+    },
+    "bg_fight7": {
+        "purpose": "music: fight in the forge, hammers and machines",
+        "bpm": 140,
+        "pump": 0.45,
+        "echo": 0.2,
+        "chords": "Em Em Em G Em Em F F  Am Am Em Em F F G G  Em G Am F Em G F Em",
+        "parts": [
+            (drum_kick, 1.4, 0, "A1", "x---x--xx---x---|x---x--xx-x-x-x-|"),
+            (drum_tom, 1.0, -0.3, "E2", "x-------x-------|x-----x-x---x---|"),
+            (drum_tom, 0.9, 0.3, "A2", "----x-------x-x-|----x--x----x-xx|"),
+            (drum_snare, 0.9, 0, "A1", "----x-------x---|----x-------x-xo|"),
+            (drum_wood, 0.5, 0.55, "C6", "x---o---x---o---|x---o---x-x-o-x-|"),
+            (bass, 1.0, 0, "E1", "00-00-0000-00-30|00-00-0000-33-20|"),
+            (stab, 0.36, 0.15, "E3", "=---=--=--------|=---=--=--=-=---|"),
+            (pad, 0.16, 0, "A2", 8 * "-|" + 16 * "=...............|"),
+            (lead, 0.24, -0.1, "A3", 8 * "-|" + """
+                A4 . A4 . C5 . . . | E5 . . . D5 . C5 . | B4 . B4 . E5 . . . | G5 . . . . . - - |
+                A5 . F5 . C5 . F5 . | A5 . . . C6 . . . | B5 . G5 . D5 . G5 . | B5 . . . . . - - |
+                E5 - E5 G5 . . B5 . | B5 . . G5 . . D5 . | C5 - C5 E5 . . A5 . | A5 . . F5 . . C5 . |
+                E5 - E5 G5 . . B5 . | D6 . . B5 . . G5 . | A5 . F5 . C5 . A4 . | B4 . . . E4 . - - """),
+        ],
+    },
+    "bg_fight8": {
+        "purpose": "music: fight in the void, all that was heard before, grown up",
+        "bpm": 152,
+        "pump": 0.45,
+        "echo": 0.34,
+        "chords": "Am F C G Am F G Em  F G Am C F G Am Am  Dm F C G Dm F G G",
+        "parts": [
+            (drum_kick, 1.35, 0, "A1", 7 * "x---x---x--xx---|" + "x-x-x-x-xxxxxxxx|"),
+            (drum_snare, 0.9, 0, "A1", 7 * BACKBEAT + FILL),
+            (drum_tom, 0.7, -0.35, "A2", "--------------xx|----------x-xoxo|"),
+            (drum_hat, 0.35, 0.2, "A1", "x-oxx-oxx-oxx-ox|"),
+            (bass, 0.9, 0, "E1", "0-000-300-000-23|"),
+            (bell, 0.22, 0.4, "C5", "0-2-4-2-5-4-2-1-|0-2-4-5-7-5-4-2-|"),
+            (pluck, 0.16, -0.4, "A3", "0123123423453456|"),
+            (pad, 0.2, 0, "G3", "=...............|"),
+            (stab, 0.26, -0.2, "G3", 8 * "-|" + 16 * "=-----=-----=---|"),
+            (lead, 0.28, 0, "A3", 8 * "-|" + """
+                A4 . C5 . F5 . A5 . | G5 . . . D5 . G5 . | A5 . . G5 E5 . . . | G5 . . . C6 . . . |
+                C6 . A5 . F5 . A5 . | B5 . . . G5 . B5 . | C6 . . B5 A5 . . . | . . . . . . - - |
+                D6 . . A5 . . F5 . | C6 . . A5 . . F5 . | G5 . . E5 . . C5 . | B5 . . . G5 . . . |
+                D6 . . A5 . . F5 . | C6 . . A5 . . C6 . | B5 . . . D6 . . . | G5 . . . . . - - """),
         ],
     },
     "bg_boss": BOSS,

@@ -82,42 +82,42 @@ CHAPTERS = (
         Level(seconds=195, idea=life(0.6)),
         chapter_end("SablethornBoss", seconds=210, idea=combo(24)),
     )),
-    Chapter("Desert", "bg_fight", (
+    Chapter("Desert", "bg_fight3", (
         Level(stars=RIDE_STARS, specials={"IsRacingMode": True}),
         Level(seconds=165),
         Level(seconds=180, idea=combo(24)),
         Level(seconds=195, idea=life(0.6)),
         chapter_end("Garrowmere", seconds=210, idea=combo(29)),
     )),
-    Chapter("Ice", "bg_fight2", (
+    Chapter("Ice", "bg_fight4", (
         Level(seconds=150, idea=combo(25)),
         Level(seconds=165),
         Level(goals=(goal("Guard", waveMutiple=5),), seconds=180, idea=combo(29)),
         Level(seconds=195, idea=life(0.6)),
         chapter_end("IceDragon", seconds=210, idea=combo(34)),
     )),
-    Chapter("Marsh", "bg_fight", (
+    Chapter("Marsh", "bg_fight5", (
         Level(opening="Marsh", seconds=150, idea=combo(30)),
         Level(seconds=165),
         Level(goals=(hunt(Tyrvane=12, Olverast=5),), seconds=180, idea=combo(32)),
         Level(goals=(goal("EnemyWaveMutiple", waveMutiple=10),), seconds=195, idea=life(0.6)),
         chapter_end("Nethrax", seconds=210, idea=combo(35)),
     )),
-    Chapter("City", "bg_fight2", (
+    Chapter("City", "bg_fight6", (
         Level(goals=(goal("TimeLimit", limitTm=240), ROAD_END), seconds=150, idea=combo(30)),
         Level(seconds=165),
         Level(seconds=180, idea=combo(32)),
         Level(seconds=195, idea=life(0.6)),
         chapter_end("Quellox", seconds=210, idea=combo(35)),
     )),
-    Chapter("Forge", "bg_fight", (
+    Chapter("Forge", "bg_fight7", (
         Level(seconds=150, idea=combo(30)),
         Level(seconds=165),
         Level(seconds=180, idea=combo(32)),
         Level(seconds=195, idea=life(0.6)),
         chapter_end("HolvarenBoss", seconds=210, idea=combo(35)),
     )),
-    Chapter("Void", "bg_fight2", (
+    Chapter("Void", "bg_fight8", (
         Level(seconds=150, idea=combo(30)),
         Level(seconds=165),
         Level(seconds=180, idea=combo(32)),
