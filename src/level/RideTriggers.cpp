@@ -14,9 +14,10 @@
 class BoardTriggle : public Component {
 public:
     bool isStopPlayer = false;  // an obstacle
-    float HpMutipleNum = 0;     // hit points that it takes
+    float HpMutipleNum = 0;     // hit points that it takes,
+    float damagePercent = 0;    // and this share of all that he can have
     Template BlackHole;         // shown where he comes back
-    FIELDS(isStopPlayer, HpMutipleNum)
+    FIELDS(isStopPlayer, HpMutipleNum, damagePercent)
     OPTIONAL_FIELDS(BlackHole)
 
     void contactEnter(const Contact& contact) override {
@@ -31,7 +32,7 @@ public:
 private:
     void knockOff(Player& hero) const {
         constexpr float away = 0.1f;  // seconds
-        hero.ReceiveAttack(Strike::plain(std::floor(HpMutipleNum)));
+        hero.ReceiveAttack(Strike::plain(std::floor(HpMutipleNum + damagePercent * hero.HP)));
         hero.SetBody(false);
         auto comeBack = [&hero, effect = BlackHole] {
             const vec3 place =
@@ -48,11 +49,14 @@ COMPONENT(BoardTriggle, Component)
 // The front of a low bridge: it hurts who doesn't jump, and puts him on top. It works once.
 class BridgeAttack : public Component {
 public:
+    float damage = 100;       // hit points that it takes,
+    float damagePercent = 0;  // and this share of all that he can have
+    FIELDS(damage, damagePercent)
+
     void contactEnter(const Contact& contact) override {
-        constexpr float damage = 100;
         Ref<Player> hero = heroIn(contact);
         if (!hero) return;
-        hero->ReceiveAttack(Strike::plain(damage));
+        hero->ReceiveAttack(Strike::plain(damage + damagePercent * hero->HP));
         hero->SetDeliver();
         object().setActive(false);
     }
