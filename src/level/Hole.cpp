@@ -13,9 +13,9 @@
 class Hole : public Component {
 public:
     std::vector<Ref<Object>> points;  // where he comes back: at the first one ahead of him, else the last
-    float damage = 0;          // hit points that it takes,
-    float damagePercent = 0;   // and this share of all that he can have
-    Template reviveEffectObj;  // shown there before
+    float damage = 0;                 // hit points that it takes,
+    float damagePercent = 0;          // and this share of all that he can have
+    Template reviveEffectObj;         // shown there before
     FIELDS(points, damage, damagePercent, reviveEffectObj)
 
     void contactEnter(const Contact& contact) override {
