@@ -145,6 +145,65 @@ TEST_F(LevelEnd, returns_the_team_after_a_trial) {
     EXPECT_FALSE(Time::paused());
 }
 
+// In 4-1 the second hero of the team enters first: his finisher, his fall, the return of both, and a victory.
+TEST_F(LevelEnd, the_partner_begins) {
+    DataManager& data = *DataManager::Instance;
+    data.savePassChapterI = 14;
+    data.CheckUnlockRoleOrPet();
+    data._savePlayers[1].stageI = 3;
+    data.curPlayerArray = {0, 1};
+    enterLevel(15);
+    ASSERT_FALSE(HasFailure());
+    auto inControl = [] { return Player::Instance->GetRoleID(); };
+    EXPECT_EQ(inControl(), 1);
+    picture("partner_begins");
+    Keys::press("D");
+    playUntil("a fight", 60, [] {
+        followStory();
+        return LevelManger::Instance->isInAttackRoom && !LevelManger::Instance->LevelEnemys.empty();
+    });
+    Keys::release("D");
+    run(1);
+
+    LevelManger::Instance->CurDodgeRate = 100;
+    click("btnKO");
+    playUntil("his finisher", 3, [] { return Player::Instance->stateType == PlayerStateType::FatalSkill; });
+    run(0.8f);
+    picture("partner_finisher");
+    playUntil("its end", 10, [] { return Player::Instance->stateType == PlayerStateType::Move; });
+    EXPECT_EQ(inControl(), 1);
+
+    Player::Instance->curHp = 0;
+    playUntil("the main hero", 5, [&] { return inControl() == 0; });
+    run(1);
+    picture("main_hero_takes_over");
+    die();
+    picture("both_down");
+    click("btnRevive");
+    playUntil("their return", 5,
+              [] { return GameManager::gamestate == GameState::GameRun && Player::Instance->beMove; });
+    EXPECT_GT(GameSceneManager::otherHero()->curHp, 0);
+    run(1);
+    click("switchButton");
+    run(0.5f);
+    EXPECT_EQ(inControl(), 1);
+
+    Keys::press("D");
+    playUntil("victory", 200, [] {
+        followStory();
+        LevelManger::Instance->BossKillAllEnemy();
+        if (isOpen(EnumUIType::GameBoxPanel)) leaveBox();
+        return GameManager::gamestate == GameState::Win;
+    });
+    Keys::release("D");
+    waitFor(EnumUIType::PanelSuccess_New);
+    run(2);
+    picture("partner_wins");
+    leaveResult();
+    EXPECT_EQ(data.curPlayerI, 0);
+    EXPECT_EQ(data.savePassChapterI, 15);
+}
+
 TEST_F(LevelEnd, gold_dungeon_pays_by_damage) {
     DataManager& data = *DataManager::Instance;
     UIManager::CloseUIAll();
