@@ -98,14 +98,7 @@ bool Playtester::playDuel(GamePanel& panel) {
 // ---------------------------------------------------------------- on the road
 
 void Playtester::goOn() {
-    const float step = Time::gameStep();
-    constexpr float patience = 5;
-    if (isDangerAhead() && (waited += step) < patience) {
-        hold("D", false);
-        return;
-    }
-    if (!isDangerAhead()) waited = 0;
-    run(1);
+    if (!waitForDanger(1)) run(1);
 }
 
 // Toward a side, over gaps, and back when there is no way.
@@ -142,18 +135,49 @@ void Playtester::jumpOverGap(float side) {
     if (hero.isGround || isFalling) tap("W");
 }
 
-// Ground that hurts, just before him.
-bool Playtester::isDangerAhead() const {
-    const float hero = Player::Instance->object().position().z;
+// Where along the road the ground strikes now, or in a moment. A wind that only slows is no blow.
+struct Danger {
+    float from, to;
+};
+static std::vector<Danger> dangers() {
+    std::vector<Danger> found;
     for (const Ref<OrganDamage>& danger : World::all<OrganDamage>()) {
         const Ref<BoxCollider> box = danger->object().get<BoxCollider>();
-        if (!box || danger->targetType == OrganDamage::AttackTargetType::Enemy) continue;
+        if (!box || danger->targetType == OrganDamage::AttackTargetType::Enemy ||
+            danger->animaPoint.hurtType == HurtType::None)
+            continue;
         const float half = box->size.z * danger->object().scale().z / 2,
                     middle = (danger->object().worldMatrix() * vec4(box->center, 1)).z;
-        constexpr float shy = 1.2f;
-        if (hero < middle - half && hero > middle - half - shy) return true;
+        found.push_back({middle - half, middle + half});
     }
-    return false;
+    return found;
+}
+
+// Stands still before it for a while. Some never rests: then he goes on.
+bool Playtester::waitForDanger(float side) {
+    constexpr float shy = 1.2f, patience = 5;  // units, and seconds
+    const float hero = Player::Instance->object().position().z;
+    const bool isAhead = std::ranges::any_of(dangers(), [=](const Danger& danger) {
+        const float edge = side > 0 ? danger.from - hero : hero - danger.to;
+        return edge > 0 && edge < shy;
+    });
+    waited = isAhead ? waited + Time::gameStep() : 0;
+    if (!isAhead || waited > patience) return false;
+    hold("D", false);
+    hold("A", false);
+    return true;
+}
+
+// Runs off ground that is about to strike.
+bool Playtester::leaveDanger() {
+    const Object& hero = Player::Instance->object();
+    const float place = hero.position().z;
+    if (std::ranges::none_of(dangers(), [=](const Danger& danger) {
+            return place > danger.from && place < danger.to;
+        }))
+        return false;
+    run(Player::Instance->isLookRight ? 1 : -1);
+    return true;
 }
 
 // Who doesn't get on tries a jump, and then goes back for a run-up, or for a switch that he missed: each time
@@ -200,10 +224,11 @@ void Playtester::fight(const Enemy& enemy) {
 
     if (kind == Kind::Skilled) {
         if (seesBlow()) return tap("Space");
-        if (ringBell()) return;
+        if (ringBell() || leaveDanger()) return;
         useAll(enemy);
     }
     const bool isNear = std::abs(way.z) < reach, isFacing = (way.z > 0) == hero.isLookRight;
+    if (!isNear && kind == Kind::Skilled && waitForDanger(side)) return;
     if (!isNear || isPoolAt(hero.object().position())) return run(side);
     hold("D", !isFacing && side > 0);
     hold("A", !isFacing && side < 0);

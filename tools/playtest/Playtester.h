@@ -36,7 +36,8 @@ private:
     // --- on the road
     void goOn();
     bool isGapAhead(float side) const;
-    bool isDangerAhead() const;
+    bool waitForDanger(float side);
+    bool leaveDanger();
     void jumpOverGap(float side);
     void run(float side);
     bool isRunningUp(float side);
