@@ -111,10 +111,10 @@ CHAPTERS = (
         chapter_end("Quellox", seconds=210, idea=combo(35)),
     )),
     Chapter("Forge", "bg_fight7", (
-        Level(seconds=150, idea=combo(30)),
+        Level(opening="Forge", seconds=150, idea=combo(50)),
         Level(seconds=165),
-        Level(seconds=180, idea=combo(32)),
-        Level(seconds=195, idea=life(0.6)),
+        Level(goals=(goal("Guard", waveMutiple=10),), seconds=180, idea=combo(60)),
+        Level(goals=(goal("NoDead"), ROAD_END), seconds=195, idea=life(0.6)),
         chapter_end("HolvarenBoss", seconds=210, idea=combo(35)),
     )),
     Chapter("Void", "bg_fight8", (
