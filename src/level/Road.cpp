@@ -1,5 +1,7 @@
 #include "level/Road.h"
 
+#include "engine/physics/Collider.h"
+#include "level/EnvirmentManager.h"
 #include "level/GameSceneManager.h"
 
 COMPONENT(Road, Component)
@@ -27,6 +29,9 @@ void Road::wake() {
     for (Object* part : parts) {
         if (part == StartPoint || part == EndPoint || part == left || part == right) continue;
         move(*part, end);
+        // What nobody can touch is scenery: it darkens with its place.
+        if (EnvirmentManager::instance && !part->getBelow<Collider>(true))
+            EnvirmentManager::instance->AddParent(part, false);
         Ref<Stretch> stretch = part->get<Stretch>();
         if (!stretch) continue;
         if (stretch->comeBack) comeBack.push_back(stretch->comeBack);

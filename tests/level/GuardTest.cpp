@@ -13,8 +13,9 @@ protected:
 };
 
 TEST_F(Guard, ship_guarded) {
-    playUntil("the fight", 30, [] {
+    playUntil("the fight", 40, [] {
         Keys::press("D");
+        followStory();  // there are switches on the way
         return LevelManger::Instance->isInAttackRoom && !LevelManger::Instance->LevelEnemys.empty();
     });
     Keys::release("D");

@@ -177,13 +177,15 @@ TEST_F(LevelEnd, the_partner_begins) {
     playUntil("the main hero", 5, [&] { return inControl() == 0; });
     run(1);
     picture("main_hero_takes_over");
-    die();
+    Player::Instance->curHp = 0;
+    playUntil("the offer to get up", 10, [] { return UIManager::panelGame->tfRevive->active(); });
+    run(0.6f);
     picture("both_down");
     click("btnRevive");
     playUntil("their return", 5,
               [] { return GameManager::gamestate == GameState::GameRun && Player::Instance->beMove; });
     EXPECT_GT(GameSceneManager::otherHero()->curHp, 0);
-    run(1);
+    run(UIManager::panelGame->changeRoleCd);
     click("switchButton");
     run(0.5f);
     EXPECT_EQ(inControl(), 1);
@@ -192,6 +194,7 @@ TEST_F(LevelEnd, the_partner_begins) {
     playUntil("victory", 200, [] {
         followStory();
         LevelManger::Instance->BossKillAllEnemy();
+        Player::Instance->curHp = Player::Instance->HP;  // the ground strikes, too
         if (isOpen(EnumUIType::GameBoxPanel)) leaveBox();
         return GameManager::gamestate == GameState::Win;
     });
