@@ -18,8 +18,15 @@ static std::string kills(const LevelGoal& goal, GoalPlace place) {
     bool isBoss = goal.chapterGoalType == ChapterGoalType::BossMutiple;
     std::string line = text(place == GoalPlace::Result ? (isBoss ? "KILL_BOSS" : "Kill_monster")
                                                        : (isBoss ? "Beat" : "Kill"));
+    std::string before;
     for (const EnemyGoal& enemy : goal.enemyGoal) {
         std::string name = LevelManger::EnemyName(enemy.enmeyType);
+        if (isBoss && name == before) continue;  // he rises again, by the same name
+        if (isBoss && !before.empty()) {
+            if (line.ends_with(' ')) line.pop_back();
+            line += text("LIST_SIGN");
+        }
+        before = name;
         std::string count = std::to_string(enemy.enemyMount);
         if (place == GoalPlace::Result)
             line += enemy.enemyMount == 1 ? name + ' ' : format(text("Pair"), name, enemy.enemyMount);

@@ -119,9 +119,10 @@ CHAPTERS = (
     )),
     Chapter("Void", "bg_fight8", (
         Level(seconds=150, idea=combo(30)),
-        Level(seconds=165),
+        Level(goals=(fall("SablethornBoss", "Garrowmere", "Quellox"),), seconds=260, idea=life(0.5)),
         Level(seconds=180, idea=combo(32)),
-        Level(seconds=195, idea=life(0.6)),
+        Level(goals=(goal("EnemyKillCnt", enemyKillCnt=50),), seconds=180, idea=combo(60),
+              specials={"isStrongPlayer": True, "strongMultiple": 2.0}),
         chapter_end("Durmoth", "SpeicalDurmoth_New", seconds=210, idea=combo(35)),
     )),
 )

@@ -52,13 +52,16 @@ void Sky::paint(Brush& brush) {
     if (body.a <= 0) return;
     vec2 at = bodyAt * size;
     float radius = bodySize * size.y;
+    constexpr float rimWidth = 0.12f;
+    if (rim.a > 0) disc(brush, at, radius * (1 + rimWidth), tinted(rim));
     disc(brush, at, radius, tinted(body));
     if (!ring) return;
     // Seen from the side and tilted; drawn whole, since the body is clear.
     constexpr float tilt = 0.26f, wide = 1.58f, flatness = 0.17f, thickness = 0.028f;
     constexpr int steps = 72;
-    Color bright =
-        tinted({lerp(body.r, 1, 0.5f), lerp(body.g, 1, 0.5f), lerp(body.b, 1, 0.5f), std::min(1.f, body.a)});
+    Color bright = tinted(ringColor.a > 0 ? ringColor
+                                          : Color{lerp(body.r, 1, 0.5f), lerp(body.g, 1, 0.5f),
+                                                  lerp(body.b, 1, 0.5f), std::min(1.f, body.a)});
     Color none{bright.r, bright.g, bright.b, 0};
     auto point = [&](int step, float grow) {
         float angle = float(step) * 2 * glm::pi<float>() / steps;

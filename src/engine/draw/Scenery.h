@@ -9,17 +9,19 @@ namespace engine {
 class Sky : public Renderer {
 public:
     Color top{0.17f, 0.31f, 0.62f, 1}, middle{0.26f, 0.47f, 0.78f, 1}, horizon{0.46f, 0.75f, 0.91f, 1};
-    float horizonAt = 0.26f;    // height of the horizon in the picture, 0 to 1 from below
-    Color body{0, 0, 0, 0};     // the large body; clear: none
-    vec2 bodyAt{0.79f, 0.78f};  // its middle in the picture, 0 to 1 from the lower left
-    float bodySize = 0.14f;     // its radius, of the picture's height
-    bool ring = false;          // round the body
+    float horizonAt = 0.26f;      // height of the horizon in the picture, 0 to 1 from below
+    Color body{0, 0, 0, 0};       // the large body; clear: none
+    vec2 bodyAt{0.79f, 0.78f};    // its middle in the picture, 0 to 1 from the lower left
+    float bodySize = 0.14f;       // its radius, of the picture's height
+    bool ring = false;            // round the body
+    Color ringColor{0, 0, 0, 0};  // clear: the body's own, brighter
+    Color rim{0, 0, 0, 0};        // the body's bright edge; clear: none
     int stars = 0;
     bool fog = false;
     Color fogColor{0.46f, 0.75f, 0.91f, 1};
     float fogStart = 30, fogEnd = 120;
-    FIELDS(top, middle, horizon, horizonAt, body, bodyAt, bodySize, ring, stars, fog, fogColor, fogStart,
-           fogEnd)
+    FIELDS(top, middle, horizon, horizonAt, body, bodyAt, bodySize, ring, ringColor, rim, stars, fog,
+           fogColor, fogStart, fogEnd)
 
     Sky() { material.set("_Tint", Color()); }
     void enable() override;
