@@ -104,7 +104,7 @@ CHAPTERS = (
         chapter_end("Nethrax", seconds=210, idea=combo(35)),
     )),
     Chapter("City", "bg_fight6", (
-        Level(goals=(goal("TimeLimit", limitTm=240), ROAD_END), seconds=150, idea=combo(30)),
+        Level(opening="City", goals=(goal("TimeLimit", limitTm=240), ROAD_END), seconds=150, idea=combo(30)),
         Level(seconds=165),
         Level(seconds=180, idea=combo(32)),
         Level(seconds=195, idea=life(0.6)),
