@@ -57,7 +57,7 @@ def life(share):
 
 
 # Enemies of the ride never flinch, and it goes at one speed: no combo counts there, and no time.
-RIDE_STARS = (goal("NoDead"), life(0.4), life(0.75))
+RIDE_STARS = (goal("NoDead"), life(0.3), life(0.6))
 
 
 @dataclass(frozen=True)

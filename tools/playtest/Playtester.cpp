@@ -3,6 +3,7 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
+#include "enemies/attacks/EnemyStrike.h"
 #include "enemies/Enemy.h"
 #include "engine/input/Fingers.h"
 #include "engine/input/Keys.h"
@@ -318,8 +319,9 @@ bool Playtester::seesBlow() {
 
 // ---------------------------------------------------------------- the ride
 
-// Shoots all the time, jumps onto bridges and over low saws, and ducks under high ones. Parts of the road
-// tell by their names what they are.
+// Shoots all the time, jumps onto bridges and over low saws, and at what flies too high for his shots. The skilled
+// one also ducks under high saws, and gets out of the way of shots. Parts of the road tell by their names what
+// they are.
 void Playtester::drive() {
     if (const Ref<Object> present = World::find("road"); present != road) {
         road = present;
@@ -330,11 +332,58 @@ void Playtester::drive() {
         std::ranges::sort(obstacles);
     }
     hold("J", true);
-    const float place = Player::Instance->object().position().z;
+    const Player& hero = *Player::Instance;
+    const float place = hero.object().position().z;
     const auto next = std::ranges::find_if(obstacles, [=](auto& part) { return part.first > place - 1; });
     const float way = next == obstacles.end() ? 1000 : next->first - place;
-    const bool isHigh = next != obstacles.end() && next->second == "high";
-    const float jumpAt = next != obstacles.end() && next->second == "leap" ? 10 : 3;
-    hold("S", isHigh && way < 4);
-    hold("W", !isHigh && way > 0 && way < jumpAt && way > jumpAt - 1);
+    const std::string kindOfNext = next == obstacles.end() ? "" : next->second;
+    const bool isHigh = kindOfNext == "high", isLeap = kindOfNext == "leap";
+    const float jumpFrom = isLeap ? 11 : 3, jumpTo = isLeap ? 7 : 1;
+
+    const bool isSkilled = kind == Kind::Skilled;
+    const Escape escape = isSkilled ? escapeFromShots() : Escape::None;
+    const bool mustDuck = isSkilled && isHigh && way < 4, mustJump = !isHigh && way < jumpFrom && way > jumpTo;
+    constexpr float room = 18;  // units that a jump may take
+    const bool isFree = way > room && (escape == Escape::Jump || (escape == Escape::None && isTargetHigh()));
+    hold("S", mustDuck || (escape == Escape::Duck && !mustJump));
+    hold("W", hero.isOnVehicle && (mustJump || isFree) && isTurn(2));
+}
+
+// Nothing flies where his shots go, but somebody is above them.
+bool Playtester::isTargetHigh() const {
+    constexpr float high = 1.7f;
+    const vec3 hero = Player::Instance->object().position();
+    bool isHigh = false;
+    for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys) {
+        if (!enemy || enemy->curHp <= 0 || enemy->object().position().z < hero.z) continue;
+        if (enemy->object().position().y < hero.y + high) return false;
+        isHigh = true;
+    }
+    return isHigh;
+}
+
+// He sees two of three shots, and goes over or under them in time.
+Playtester::Escape Playtester::escapeFromShots() {
+    constexpr float sees = 2 / 3.f, reaction = 0.4f;  // seconds before it would meet him
+    constexpr float body = 0.4f, ducked = 1.1f;       // half his length, and his height when he ducks
+    const vec3 hero = Player::Instance->object().position();
+    Escape escape = Escape::None;
+    std::map<const EnemyStrike*, Shot> known;
+    for (const Ref<EnemyStrike>& strike : World::all<EnemyStrike>()) {
+        const Ref<BoxCollider> box = strike->object().get<BoxCollider>();
+        if (!box) continue;
+        const vec3 middle = vec3(strike->object().worldMatrix() * vec4(box->center, 1)) - hero;
+        const auto before = shots.find(&*strike);
+        Shot& shot = known[&*strike];
+        shot = {middle, before == shots.end() ? chance.next() < sees : before->second.isSeen};
+        if (before == shots.end() || !shot.isSeen) continue;
+        const vec3 speed = (middle - before->second.place) / Time::gameStep();
+        const float way = std::max(0.f, std::abs(middle.z) - box->size.z / 2 - body);
+        if (speed.z * middle.z >= 0 || way / std::abs(speed.z) > reaction) continue;
+        const float lowest = middle.y + speed.y * way / std::abs(speed.z) - box->size.y / 2;
+        if (lowest < ducked) return shots = std::move(known), Escape::Jump;
+        escape = Escape::Duck;
+    }
+    shots = std::move(known);
+    return escape;
 }

@@ -6,6 +6,7 @@
 #include "framework/Game.h"
 
 class Enemy;
+class EnemyStrike;
 class GamePanel;
 
 // Plays levels by keys, as players do. Call play() before each frame.
@@ -59,7 +60,15 @@ private:
     std::map<const Enemy*, Blow> blows;
 
     // --- the ride
+    enum class Escape { None, Jump, Duck };
+    struct Shot {
+        vec3 place{0};  // seen from him, when it was looked at last
+        bool isSeen = false;
+    };
     void drive();
+    bool isTargetHigh() const;
+    Escape escapeFromShots();
+    std::map<const EnemyStrike*, Shot> shots;
     std::vector<std::pair<float, std::string>> obstacles;  // where along the road, and of what kind
     Ref<Object> road;                                      // theirs
 
