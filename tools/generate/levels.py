@@ -118,7 +118,7 @@ CHAPTERS = (
         chapter_end("HolvarenBoss", seconds=210, idea=combo(35)),
     )),
     Chapter("Void", "bg_fight8", (
-        Level(seconds=150, idea=combo(30)),
+        Level(opening="Void", seconds=118, idea=combo(36)),
         Level(goals=(fall("SablethornBoss", "Garrowmere", "Quellox"),), seconds=260, idea=life(0.5)),
         Level(seconds=180, idea=combo(32)),
         Level(goals=(goal("EnemyKillCnt", enemyKillCnt=50),), seconds=180, idea=combo(60),
