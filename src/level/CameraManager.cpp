@@ -7,6 +7,7 @@
 #include "framework/Tool.h"
 #include "level/CameraSwing.h"
 #include "level/LevelManger.h"
+#include "level/Road.h"
 #include "level/Vehicle.h"
 
 COMPONENT(CameraManager, CameraShaker)
@@ -50,6 +51,7 @@ void CameraManager::frame() {
     switch (followType) {
         case CameraFollowType::None:
             object().setPosition(rest());
+            lastPositonV3 = object().position();  // backdrops don't jump along
             followType = CameraFollowType::NormalFollw;
             break;
         case CameraFollowType::NormalFollw:
@@ -83,8 +85,16 @@ vec3 CameraManager::goal() const {
     float gap = goal.z - place.z;
     goal.z = std::abs(gap) > sceenXoffset ? goal.z - std::copysign(sceenXoffset, gap) : place.z;
     goal.z = withinLimits(goal.z);
-    // It rises only with a hero who climbs far, and sinks back with him: a jump leaves the floor in sight.
-    if (goal.y > place.y) goal.y = std::max(goal.y - sceenYoffset, place.y);
+    // A platform that carries him carries the picture, too: his jumps don't shake it.
+    const Player& hero = *Player::Instance;
+    if (hero.isOnMovePlane && hero.movePlaneTF) {
+        goal.y = hero.movePlaneTF->position().y + tempHeigh;
+        return goal;
+    }
+    // It rises only with the road, or a hero who climbs far, and sinks back with him: a jump leaves the floor in
+    // sight.
+    const float onRoad = std::min(goal.y, Road::heightAt(LookTargetTF->position().z) + tempHeigh);
+    if (goal.y > place.y) goal.y = std::max({goal.y - sceenYoffset, place.y, onRoad});
     return goal;
 }
 
@@ -102,8 +112,8 @@ float CameraManager::withinLimits(float z) const {
 void CameraManager::stepTo(const vec3& goal) {
     if (Time::gameStep() <= 0) return;
     const Player& hero = *Player::Instance;
-    if (followType == CameraFollowType::LockScreen && hero.isOnMovePlane) {  // the platform carries both
-        vec3 carried = rest();
+    if (followType == CameraFollowType::LockScreen && hero.isOnMovePlane && !hero.movePlaneTF) {
+        vec3 carried = rest();  // a spring throws both
         object().setPosition({carried.x, carried.y, withinLimits(carried.z)});
         return;
     }
@@ -118,6 +128,8 @@ void CameraManager::stepTo(const vec3& goal) {
     float most = std::max(fastest * Time::realStep(), std::abs(hero.curMoveV3.z));
     most = std::min(most, std::abs(curMoveV3.z) + speedUp);
     next.z = std::clamp(next.z, place.z - most, place.z + most);
+    constexpr float climbs = 5;  // units a second, beside what the hero does
+    next.y = std::min(next.y, place.y + std::max(hero.curMoveV3.y, 0.f) + climbs * Time::realStep());
     object().setPosition(next);
 }
 

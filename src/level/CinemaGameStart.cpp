@@ -1,6 +1,7 @@
 #include "level/CinemaGameStart.h"
 
 #include "battle_ui/GamePanel.h"
+#include "combat/Player.h"
 #include "combat/RolesId.h"
 #include "level/CameraManager.h"
 #include "level/DoRecord.h"
@@ -39,16 +40,20 @@ Routine CinemaGameStart::beginLevel() {
 
 void CinemaInGame::StartAction() {
     LevelManger::Instance->SetStopAnimator(true);
+    if (Player::Instance) Player::Instance->SetMove(false);
     rig = CameraManager::Instance ? Ref<Object>(CameraManager::Instance->object()) : nullptr;
     if (rig) rig->setActive(false);
     if (UIManager::panelGame) UIManager::panelGame->HideAllUI(true);
+    UIManager::OpenUI(EnumUIType::PanelPassCG);
 }
 
 void CinemaInGame::EndAction() {
+    UIManager::CloseUI(EnumUIType::PanelPassCG);
     if (rig) rig->setActive(true);
     if (UIManager::panelGame) {
         UIManager::panelGame->HideAllUI(false);
         UIManager::panelGame->ChangePlayer(int(RolesId::AnYingFelqua));
     }
     LevelManger::Instance->SetStopAnimator(false);
+    object().setActive(false);  // with the cutscene's own camera
 }

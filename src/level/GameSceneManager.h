@@ -20,8 +20,7 @@ public:
         Ref<Object> cinemaMgr;             // the opening: inactive, with a CinemaMgr and a CinemaGameStart
         Ref<Object> cinemaMgrInGame;       // a cutscene that an enemy's entrance begins, or none
         std::vector<Ref<Object>> DoorTFs;  // left and right end of the level
-        FIELDS(levelId, building, BitthPoint, cinemaMgr, DoorTFs)
-        OPTIONAL_FIELDS(cinemaMgrInGame)
+        FIELDS(levelId, building, BitthPoint, cinemaMgr, cinemaMgrInGame, DoorTFs)
     };
     std::vector<SceneBuilding> sceneBuildings;
     std::vector<Ref<Object>> listReBirthPos;  // where a hero who fell into a pit comes back

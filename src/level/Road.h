@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "engine/content/Template.h"
 #include "framework/Game.h"
 
@@ -12,10 +14,18 @@ public:
     Template floor;           // a tile, as wide and high as it shall be
     FIELDS(StartPoint, EndPoint, left, right, floor)
 
+    // Height of the level's road there: lifts lead to higher and lower parts of it.
+    static float heightAt(float z);
+
     void wake() override;
 
 private:
-    void layFloor(float from, float to) const;
+    void layFloor(float from, float to, float height) const;
+    void raiseRoadside() const;
+
+    static Ref<Road> Instance;
+    std::map<float, float> heights;  // of the parts that begin there
+    float lowest = 0;                // of them, or 0: the earth of all floors reaches down to it
 };
 
 // A part of a road that takes room. Others stand on the way: healing, a switch, a spring.
@@ -23,7 +33,9 @@ class Stretch : public Component {
 public:
     float length = 0;      // units
     bool hasFloor = true;  // else it is a gap, or brings its own
-    FIELDS(length, hasFloor)
+    bool hasOwnTile = false;  // its floor is a tile of its own: enemies find from it onto platforms of this part
+    float rise = 0;           // so much higher the road goes on behind it
+    FIELDS(length, hasFloor, hasOwnTile, rise)
     Ref<Object> comeBack;  // where those who fall here are put back
     OPTIONAL_FIELDS(comeBack)
 };

@@ -58,7 +58,7 @@ TEST_F(Rig, StaysBetweenTheDoorsOfALockedRoom) {
     float height = rig->object().position().y;
     hero->object().setPosition({0, 3, -14});
     frames(10);
-    EXPECT_FLOAT_EQ(rig->object().position().y, height);
+    EXPECT_THAT(rig->object().position().y, FloatNear(height, 0.01f));
 
     // The room opens: the rig sets off softly, and doesn't whip.
     rig->SetMoveLimit(rig->OriDoorTFs[0], rig->OriDoorTFs[1]);

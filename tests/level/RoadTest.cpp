@@ -31,3 +31,21 @@ TEST(RoadTest, PartsStandInARowAndTheRestFollows) {
     EXPECT_THAT(floors, ElementsAre(std::pair(-20.f, 14.f), std::pair(17.f, 73.f)));
     EXPECT_EQ(GameSceneManager::Instance->listReBirthPos.size(), 2u);
 }
+
+TEST(RoadTest, ItGoesOnAtAnotherHeightBehindALift) {
+    Ref<Object> road = Template::define("RaisedRoad", R"(<object base="Level/Road">
+            <object name="lift" use="Level/Elevator" high="5"/>
+            <object name="room" use="Level/Way" length="20"><Stretch hasOwnTile="true"/></object>
+            <object name="drop" use="Level/Drop" deep="-2"/>
+            <object name="last" use="Level/Way" length="20"/>
+        </object>)")
+                           .create();
+    EXPECT_EQ(World::find("room")->position().y, 5);
+    EXPECT_EQ(World::find("EndPoint")->position().y, 3);
+    EXPECT_EQ(Road::heightAt(0), 0);
+    EXPECT_EQ(Road::heightAt(12), 5);
+    std::vector<vec3> floors;
+    for (auto& board : road->allBelow<GroundBoard>())
+        floors.push_back(board->pointLeft());
+    EXPECT_THAT(floors, ElementsAre(vec3(0, 0, -20), vec3(0, 5, 11), vec3(0, 3, 31)));
+}

@@ -1,5 +1,7 @@
 #include "battle_ui/GamePanel.h"
 #include "engine/services/Preferences.h"
+#include "level/CameraManager.h"
+#include "level/CinemaMgr.h"
 #include "LevelRun.h"
 
 // A player with two heroes of his own.
@@ -52,6 +54,32 @@ TEST_F(Trial, chapter_2_begins_with_a_lent_hero) {
     click("btnExitSure");
     waitFor(EnumUIType::PanelSelectZandor);
     expectOwnTeam();
+}
+
+TEST_F(Trial, a_shadow_comes_against_the_second_boss) {
+    DataManager::Instance->savePassChapterI = 8;
+    enterLevel(9);
+    ASSERT_FALSE(HasFailure());
+    LevelManger& level = *LevelManger::Instance;
+    Player::Instance->object().setPosition(World::find("boss")->position() + vec3(0, 0.1f, 15));
+    playUntil("the cutscene", 20, [&] { return bool(level.cinemaMgrPlaying); });
+    const Ref<CinemaMgr> cutscene = level.cinemaMgrPlaying;
+    for (const char* moment : {"shadow_crystals", "shadow_inside", "shadow_out"}) {
+        run(1.3f);
+        picture(moment);
+        EXPECT_TRUE(level.LevelEnemys.at(0)->isStopAnimator);
+    }
+    playUntil("its end", 10, [&] { return !level.cinemaMgrPlaying; });
+    run(2);
+    followStory();
+    run(0.5f);
+    picture("shadow_fights");
+    EXPECT_EQ(Player::Instance->GetRoleID(), 3);
+    EXPECT_TRUE(World::find("btnAttack"));
+    EXPECT_TRUE(CameraManager::Instance->running());
+    EXPECT_FALSE(cutscene->object().active());
+    EXPECT_FALSE(level.LevelEnemys.at(0)->isStopAnimator);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelPassCG));
 }
 
 // Fire may fell him in the middle of it.

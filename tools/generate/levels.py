@@ -43,9 +43,10 @@ class Level:
     scene: dict = field(default_factory=dict)  # fields of its GameSceneManager
 
 
-def chapter_end(*kinds, **others):
+def chapter_end(*kinds, specials=None, **others):
     """Whoever strikes down the boss in the last room has won."""
-    return Level(goals=(fall(*kinds),), specials={"isHaveCameraProperty": True, "chapterType": "BossChapter"}, **others)
+    specials = {"isHaveCameraProperty": True, "chapterType": "BossChapter", **(specials or {})}
+    return Level(goals=(fall(*kinds),), specials=specials, **others)
 
 
 def combo(hits):
@@ -55,6 +56,9 @@ def combo(hits):
 def life(share):
     return goal("HpHave", hpSurplus=share)
 
+
+# A lent hero is untrained and carries no weapon.
+LENT = {"isStrongPlayer": True, "strongMultiple": 1.4}
 
 # Enemies of the ride never flinch, and it goes at one speed: no combo counts there, and no time.
 RIDE_STARS = (goal("NoDead"), life(0.3), life(0.6))
@@ -76,11 +80,11 @@ CHAPTERS = (
         chapter_end("Ombrekk", seconds=140, idea=combo(42)),
     )),
     Chapter("Crystal", "bg_fight2", (
-        Level(opening="Crystal", seconds=150, idea=combo(15), scene={"isShiYongFelqua": True}),
+        Level(opening="Crystal", seconds=150, idea=combo(15), scene={"isShiYongFelqua": True}, specials=LENT),
         Level(seconds=165),
         Level(seconds=180, idea=combo(19)),
         Level(seconds=195, idea=life(0.6)),
-        chapter_end("SablethornBoss", seconds=210, idea=combo(24)),
+        chapter_end("SablethornBoss", cutscene="ShadowFelqua", seconds=210, idea=combo(24), specials=LENT),
     )),
     Chapter("Desert", "bg_fight3", (
         Level(stars=RIDE_STARS, specials={"IsRacingMode": True}),

@@ -28,6 +28,21 @@ static void disc(Brush& brush, vec2 middle, float radius, const Color& color) {
     brush.flat(corners, farthest, color);
 }
 
+// What another disc leaves of one.
+static void moon(Brush& brush, const vec2& at, float radius, const Color& color) {
+    constexpr vec2 shadowAt{0.4f, 0.21f};
+    constexpr float shadow = 0.86f, from = 70, to = 310, shadowFrom = 103, shadowTo = 303;  // radius; degrees
+    constexpr int steps = 32;
+    auto edge = [&](int step, float first, float last, const vec2& middle, float size) {
+        const float angle = glm::radians(lerp(first, last, float(step) / steps));
+        return vec3(at + radius * (middle + size * vec2(std::cos(angle), std::sin(angle))), farthest);
+    };
+    for (int i = 0; i < steps; ++i)
+        brush.blend({edge(i, from, to, vec2(0), 1), edge(i + 1, from, to, vec2(0), 1),
+                     edge(i + 1, shadowFrom, shadowTo, shadowAt, shadow), edge(i, shadowFrom, shadowTo, shadowAt, shadow)},
+                    {color, color, color, color});
+}
+
 void Sky::paint(Brush& brush) {
     Color tint = material.color("_Tint");
     tint.a = 1;
@@ -52,6 +67,7 @@ void Sky::paint(Brush& brush) {
     if (body.a <= 0) return;
     vec2 at = bodyAt * size;
     float radius = bodySize * size.y;
+    if (crescent) return moon(brush, at, radius, tinted(body));
     constexpr float rimWidth = 0.12f;
     if (rim.a > 0) disc(brush, at, radius * (1 + rimWidth), tinted(rim));
     disc(brush, at, radius, tinted(body));

@@ -16,11 +16,12 @@ public:
     bool ring = false;            // round the body
     Color ringColor{0, 0, 0, 0};  // clear: the body's own, brighter
     Color rim{0, 0, 0, 0};        // the body's bright edge; clear: none
+    bool crescent = false;        // the body is a moon, lit from the left
     int stars = 0;
     bool fog = false;
     Color fogColor{0.46f, 0.75f, 0.91f, 1};
     float fogStart = 30, fogEnd = 120;
-    FIELDS(top, middle, horizon, horizonAt, body, bodyAt, bodySize, ring, ringColor, rim, stars, fog,
+    FIELDS(top, middle, horizon, horizonAt, body, bodyAt, bodySize, ring, crescent, ringColor, rim, stars, fog,
            fogColor, fogStart, fogEnd)
 
     Sky() { material.set("_Tint", Color()); }

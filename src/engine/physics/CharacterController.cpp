@@ -1,6 +1,7 @@
 #include "engine/physics/CharacterController.h"
 
 #include "engine/physics/Physics.h"
+#include "engine/physics/SlabCollider.h"
 
 namespace engine {
 
@@ -44,7 +45,11 @@ bool CharacterController::leaveSolids(vec3& position) {
     };
     Shape placed = bodyAt(position);
     Physics::near(placed.lowest(), placed.highest() + vec3(0, stepOffset * scale, 0), solids);
-    std::erase_if(solids, [&](Collider* solid) { return !solid->stops(*this); });
+    const float soles = body.lowest().y;  // before this move
+    std::erase_if(solids, [&](Collider* solid) {
+        const auto* slab = castTo<SlabCollider>(*solid);
+        return !solid->stops(*this) || (slab && !slab->stopsBodyFrom(soles));
+    });
 
     bool grounded = false;
     for (int i = 0; i < mostPushes; ++i) {
