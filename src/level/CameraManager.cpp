@@ -91,8 +91,8 @@ vec3 CameraManager::goal() const {
         goal.y = hero.movePlaneTF->position().y + tempHeigh;
         return goal;
     }
-    // It rises only with the road, or a hero who climbs far, and sinks back with him: a jump leaves the floor in
-    // sight.
+    // It rises only with the road, or a hero who climbs far, and sinks back with him: a jump leaves the floor
+    // in sight.
     const float onRoad = std::min(goal.y, Road::heightAt(LookTargetTF->position().z) + tempHeigh);
     if (goal.y > place.y) goal.y = std::max({goal.y - sceenYoffset, place.y, onRoad});
     return goal;

@@ -39,7 +39,8 @@ static void moon(Brush& brush, const vec2& at, float radius, const Color& color)
     };
     for (int i = 0; i < steps; ++i)
         brush.blend({edge(i, from, to, vec2(0), 1), edge(i + 1, from, to, vec2(0), 1),
-                     edge(i + 1, shadowFrom, shadowTo, shadowAt, shadow), edge(i, shadowFrom, shadowTo, shadowAt, shadow)},
+                     edge(i + 1, shadowFrom, shadowTo, shadowAt, shadow),
+                     edge(i, shadowFrom, shadowTo, shadowAt, shadow)},
                     {color, color, color, color});
 }
 

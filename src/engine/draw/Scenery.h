@@ -21,8 +21,8 @@ public:
     bool fog = false;
     Color fogColor{0.46f, 0.75f, 0.91f, 1};
     float fogStart = 30, fogEnd = 120;
-    FIELDS(top, middle, horizon, horizonAt, body, bodyAt, bodySize, ring, crescent, ringColor, rim, stars, fog,
-           fogColor, fogStart, fogEnd)
+    FIELDS(top, middle, horizon, horizonAt, body, bodyAt, bodySize, ring, crescent, ringColor, rim, stars,
+           fog, fogColor, fogStart, fogEnd)
 
     Sky() { material.set("_Tint", Color()); }
     void enable() override;
