@@ -105,9 +105,10 @@ void Playtester::goOn() {
 // Toward a side, over gaps, and back when there is no way.
 void Playtester::run(float side) {
     const float way = isRunningUp(side) ? -side : side;
-    hold("D", way > 0);
-    hold("A", way < 0);
-    jumpOverGap(way);
+    const bool isLanding = isOverIsland(way);
+    hold("D", way > 0 && !isLanding);
+    hold("A", way < 0 && !isLanding);
+    if (!isLanding) jumpOverGap(way);
 }
 
 static bool isGroundAt(const vec3& place) {
@@ -129,10 +130,21 @@ bool Playtester::isGapAhead(float side) const {
     return !isGroundAt(place) || isPoolAt(place);
 }
 
+// He comes down on ground that ends before him: further on he would miss it.
+bool Playtester::isOverIsland(float side) const {
+    const Player& hero = *Player::Instance;
+    return !hero.isGround && hero.curSpeedY < 0 && isGroundAt(hero.object().position()) && isGapAhead(side);
+}
+
+// The second jump can't be steered: he keeps it until he would miss the ground.
 void Playtester::jumpOverGap(float side) {
     const Player& hero = *Player::Instance;
+    const float height = hero.object().position().y;
+    if (hero.isGround) stoodAt = height;
     if (hero.movePlaneTF || hero.pathTF || !isGapAhead(side)) return;
-    const bool isFalling = !hero.isGround && hero.jumpCount == 1 && hero.curSpeedY < 0;
+    constexpr float late = 0.9f;
+    const bool isFalling =
+        !hero.isGround && hero.jumpCount == 1 && hero.curSpeedY < 0 && height < stoodAt + late;
     if (hero.isGround || isFalling) tap("W");
 }
 
@@ -163,7 +175,7 @@ bool Playtester::waitForDanger(float side) {
         return edge > 0 && edge < shy;
     });
     waited = isAhead ? waited + Time::gameStep() : 0;
-    if (!isAhead || waited > patience) return false;
+    if (!isAhead || waited > patience || !Player::Instance->isGround) return false;
     hold("D", false);
     hold("A", false);
     return true;
