@@ -88,10 +88,10 @@ CHAPTERS = (
     )),
     Chapter("Desert", "bg_fight3", (
         Level(stars=RIDE_STARS, specials={"IsRacingMode": True}),
-        Level(seconds=165),
-        Level(seconds=180, idea=combo(24)),
-        Level(seconds=195, idea=life(0.6)),
-        chapter_end("Garrowmere", seconds=210, idea=combo(29)),
+        Level(seconds=121, idea=life(0.85)),
+        Level(seconds=168, idea=life(0.6)),
+        Level(seconds=134, idea=combo(26)),
+        chapter_end("Garrowmere", seconds=127, idea=combo(24)),
     )),
     Chapter("Ice", "bg_fight4", (
         Level(seconds=150, idea=combo(25), specials={"bePlayerOnPet": True}),
