@@ -198,9 +198,6 @@ void Enemy::SetCamera() {
 }
 
 void Enemy::SetBossComeCamera() {
-    if (comeCamera) {
-        comeCamera->setActive(true);
-        comeCamera->setRotation({1, 0, 0, 0});  // it is seen from where the player is, whatever way it looks
-    }
+    if (comeCamera) comeCamera->setActive(true);
     if (UIManager::panelGame) UIManager::panelGame->HideAllUI(true);
 }

@@ -111,6 +111,8 @@ static void replace(Player& leaving, Player& coming) {
     // A platform goes on carrying whoever stands on it.
     coming.isOnMovePlane = leaving.isOnMovePlane;
     coming.movePlaneTF = leaving.isOnMovePlane ? leaving.movePlaneTF : nullptr;
+    coming.effectParent = coming.movePlaneTF;
+    leaving.effectParent = nullptr;
     coming.object().setParent(coming.movePlaneTF);
 }
 

@@ -7,6 +7,7 @@
 #include "engine/physics/Collider.h"
 #include "framework/ResourcePool.h"
 #include "framework/SoundManager.h"
+#include "level/ClimbWall.h"
 #include "level/GameSceneManager.h"
 
 // A pit: it hurts the hero who falls in, and puts him back on firm ground.
@@ -49,28 +50,21 @@ private:
 };
 COMPONENT(Hole, Component)
 
-// Carries the hero up or along a wall as long as it is shown.
-class ClimbWall : public Component {
-public:
-    bool isUp = true;
-    FIELDS(isUp)
+void ClimbWall::wake() {
+    roleBase = object().getUpward<RoleBase>(true);
+}
 
-    void wake() override { roleBase = object().getUpward<RoleBase>(true); }
-    void enable() override {
-        if (!roleBase) return;
-        const Object& role = roleBase->object();
-        moveSpeed =
-            role.forward() * roleBase->CurMoveClimbSpeed.z + role.up() * roleBase->CurMoveClimbSpeed.y;
-        (isUp ? moveSpeed.z : moveSpeed.y) = 0;
-    }
-    void physicsStep() override {
-        if (Player::Instance) Player::Instance->ClimbTheWall(moveSpeed);
-    }
+void ClimbWall::enable() {
+    if (!roleBase) return;
+    const Object& role = roleBase->object();
+    moveSpeed =
+        role.forward() * roleBase->CurMoveClimbSpeed.z + role.up() * roleBase->CurMoveClimbSpeed.y;
+    (isUp ? moveSpeed.z : moveSpeed.y) = 0;
+}
 
-private:
-    Ref<RoleBase> roleBase;  // whose speeds it takes
-    vec3 moveSpeed{0};       // units a second
-};
+void ClimbWall::physicsStep() {
+    if (Player::Instance) Player::Instance->ClimbTheWall(moveSpeed);
+}
 COMPONENT(ClimbWall, Component)
 
 // The egg of the first pet, for a beginner without one.

@@ -2,6 +2,7 @@
 
 #include "combat/Player.h"
 #include "engine/animation/Tween.h"
+#include "engine/draw/Particles.h"
 #include "engine/physics/Collider.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
@@ -9,16 +10,38 @@
 COMPONENT(MovePlane, Component)
 COMPONENT(SetPlaneMove, Component)
 
+// Under the hero's feet: dust, sparks and stars that fly free around him go along.
+class Deck : public Component {
+public:
+    void enable() override { place = object().position(); }
+    void lateFrame() override {
+        const vec3 way = object().position() - place;
+        place += way;
+        if (way == vec3(0)) return;
+        for (const Ref<Particles>& particles : object().allBelow<Particles>())
+            particles->shift(way);
+    }
+
+private:
+    vec3 place{0};  // in the last frame
+};
+COMPONENT(Deck, Component)
+
 static void board(Player& hero, Object& platform) {
     LevelManger::Instance->curAttackPlane = AttackPlane::MovePlane;
     hero.object().setParent(platform);
-    hero.movePlaneTF = platform;
+    hero.movePlaneTF = hero.effectParent = platform;
+    if (Ref<Deck> deck = platform.get<Deck>())
+        deck->setEnabled(true);
+    else
+        platform.add<Deck>();
 }
 
 static void leave(Player& hero) {
     LevelManger::Instance->curAttackPlane = AttackPlane::StaticPlane;
     hero.object().setParent({});
-    hero.movePlaneTF = nullptr;
+    if (Ref<Deck> deck = hero.movePlaneTF ? hero.movePlaneTF->get<Deck>() : nullptr) deck->setEnabled(false);
+    hero.movePlaneTF = hero.effectParent = nullptr;
 }
 
 void MovePlane::SetMove() {

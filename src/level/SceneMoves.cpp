@@ -1,6 +1,7 @@
 // Scripts that keep things moving: scenery, signs, effects. They begin anew whenever their object is shown.
 #include "combat/Player.h"
 #include "engine/animation/Tween.h"
+#include "engine/ui/Area.h"
 #include "level/LevelManger.h"
 
 // What they share: how long one way takes, and how it goes on.
@@ -78,11 +79,14 @@ COMPONENT(DoScale, SceneMove)
 // The same for a piece of the interface.
 class DoMoveRect : public SceneMove {
 public:
-    vec3 GoalV3{0};
+    vec2 GoalV3{0};  // where it goes, from its anchor as its `at`
     FIELDS(GoalV3)
 
     void wake() override { InitV3 = object().localPosition(); }
-    void enable() override { run(Tweens::moveLocal(object(), InitV3 + GoalV3, time)); }
+    void enable() override {
+        const vec2 way = GoalV3 - Area::of(object()).offset();
+        run(Tweens::moveLocal(object(), InitV3 + vec3(way, 0), time));
+    }
     void disable() override {
         SceneMove::disable();
         object().setLocalPosition(InitV3);

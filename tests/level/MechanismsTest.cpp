@@ -105,3 +105,16 @@ TEST_F(LevelRun, buildings_break_near_the_hero_only) {
     run(1);
     EXPECT_TRUE(near->effect->active());
 }
+
+TEST_F(LevelRun, an_egg_shows_itself_only_to_a_beginner_without_a_pet) {
+    DataManager::Instance->savePassChapterI = 0;
+    for (bool hasPet : {false, true}) {
+        DataManager::Instance->_savePets[0].isHave = hasPet;
+        enterLevel(1);
+        const vec3 beside = Player::Instance->object().position() + vec3(0, 0, 2);
+        const Ref<Object> egg = Template("Level/Egg").createAt(beside);
+        run(0.3f);
+        EXPECT_EQ(egg->active(), !hasPet);
+        picture(hasPet ? "no_egg" : "egg");
+    }
+}

@@ -3,10 +3,12 @@
 #include "combat/hero_states/TeamBehaviour.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
+#include "enemies/Enemy.h"
 #include "engine/services/Sound.h"
 #include "framework/DebugUtil.h"
 #include "framework/start/Version.h"
 #include "framework/Tool.h"
+#include "level/ClimbWall.h"
 #include "level/LevelManger.h"
 #include "level/Organ.h"
 
@@ -38,9 +40,17 @@ class AnimatorPlayerCG1 : public StoryPose {
 public:
     AnimatorPlayerCG1() : StoryPose(CG1) {}
 };
+// He points his blade at the boss who comes.
 class AnimatorPlayerCG2 : public StoryPose {
 public:
     AnimatorPlayerCG2() : StoryPose(CG2) {}
+
+protected:
+    void onEnter() override {
+        for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys)
+            if (enemy && enemy->roleBaseType == RoleBaseType::Boss)
+                role->ChangeRotation(enemy->object().position().z > role->object().position().z);
+    }
 };
 class AnimatorPlayerShowTime : public StoryPose {
 public:
@@ -56,25 +66,47 @@ public:
     AnimatorPlayerPlot() : TeamBehaviour(Plot) {}
 
 protected:
+    void onEnter() override {
+        const vec3 way = role->plotGoal - role->object().position();
+        role->ChangeRotation(way.z >= 0);
+        if (isClimb())
+            role->CurMoveClimbSpeed = {0, way.y / (upTime * clip.length),
+                                       std::abs(way.z) / ((1 - upTime) * clip.length)};
+    }
+
     void onFrame() override {
         constexpr float arrived = 0.1f;
-        if (clip.is("PlotClimbH") || clip.is("PlotClimbL")) return climb();
+        if (isClimb()) return climb();
         if (!clip.is("PlotRun") && !clip.is("PlotWalk") && !clip.is("PlotRollLoop")) return;
         vec3 goal = role->plotGoal, way = goal - role->object().position();
         if (glm::length(way) > arrived) return role->ClimbTheWall(way);
-        role->object().setPosition({role->SpecialTypeOriPos.x, goal.y, goal.z});
-        role->SetAnimation(Move);
+        arrive();
     }
 
+    void onExit() override { carry(false, false); }
+
 private:
+    static constexpr float upTime = 0.8f;  // when he is up, in plays of the clip
+
+    bool isClimb() const { return clip.is("PlotClimbH") || clip.is("PlotClimbL"); }
+
     void climb() const {
-        constexpr float upTime = 0.8f;  // when he is up, in plays of the clip
-        const vec3 from = role->SpecialTypeOriPos, goal = role->plotGoal;
-        const float time = std::min(float(clip.time), 1.f);
-        const float up = std::min(time / upTime, 1.f), over = std::max(time - upTime, 0.f) / (1 - upTime);
-        role->object().setPosition({from.x, glm::mix(from.y, goal.y, up), glm::mix(from.z, goal.z, over)});
+        const bool isOver = clip.time >= 1;
+        carry(clip.time < upTime, clip.time >= upTime && !isOver);
         role->curSpeedY = 0;
-        if (time == 1) role->SetAnimation(Move);
+        if (isOver) arrive();
+    }
+
+    // What moves him meanwhile.
+    void carry(bool isUp, bool isForward) const {
+        for (const Ref<::ClimbWall>& wall : role->object().allBelow<::ClimbWall>(true))
+            wall->object().setActive(wall->isUp ? isUp : isForward);
+    }
+
+    void arrive() const {
+        const vec3 goal = role->plotGoal;
+        role->object().setPosition({role->SpecialTypeOriPos.x, goal.y, goal.z});
+        role->SetAnimation(Move);
     }
 };
 STATE_BEHAVIOUR(AnimatorPlayerPlot, StateBehaviour)

@@ -69,6 +69,12 @@ void Particles::emit(int count) {
     }
 }
 
+void Particles::shift(const vec3& way) {
+    if (!staysBehind) return;
+    for (Particle& one : flying_)
+        one.at += way;
+}
+
 bool Particles::alive() const {
     for (const Ref<Particles>& one : object().allBelow<Particles>())
         if (one->playing_ || !one->flying_.empty()) return true;

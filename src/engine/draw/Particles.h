@@ -41,6 +41,7 @@ public:
     void stop();   // starts no more; what flies goes on
     void clear();  // takes away all that flies
     void emit(int count);
+    void shift(const vec3& way);  // takes along what it left behind
     bool playing() const { return playing_; }
     // Whether it plays or something still flies, here or in Particles below this object.
     bool alive() const;
