@@ -79,13 +79,13 @@ COMPONENT(DoScale, SceneMove)
 // The same for a piece of the interface.
 class DoMoveRect : public SceneMove {
 public:
-    vec2 GoalV3{0};  // where it goes, from its anchor as its `at`
+    vec3 GoalV3{0};  // where it goes, from its anchor as its `at`
     FIELDS(GoalV3)
 
     void wake() override { InitV3 = object().localPosition(); }
     void enable() override {
-        const vec2 way = GoalV3 - Area::of(object()).offset();
-        run(Tweens::moveLocal(object(), InitV3 + vec3(way, 0), time));
+        const vec3 start(Area::of(object()).offset(), InitV3.z);
+        run(Tweens::moveLocal(object(), InitV3 + GoalV3 - start, time));
     }
     void disable() override {
         SceneMove::disable();

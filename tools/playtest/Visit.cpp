@@ -11,6 +11,7 @@
 #include "engine/Frame.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Canvas.h"
+#include "framework/Canvas3DManager.h"
 #include "framework/Clock.h"
 #include "framework/start/GameManager.h"
 #include "framework/UIManager.h"
@@ -114,6 +115,7 @@ Visit::Result Visit::play() const {
     for (int i = 0; i < greetings; ++i)
         Frame::step();
     UIManager::CloseUIAll();
+    Canvas3DManager::Instance->ChangeCamera(0);  // what stood before them
     Scenes::load("Data");
     waitFor("its levels", [] { return bool(LevelManger::Instance); });
 
