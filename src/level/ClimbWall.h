@@ -1,8 +1,8 @@
 #pragma once
 #include "combat/RoleBase.h"
 
-// Carries the hero up a wall, or over its edge, as long as it is shown: as fast as the climb of the role above
-// it, which wants to be known before.
+// Carries the hero up a wall, or over its edge, as long as it is shown: as fast as the climb of the role
+// above it, which wants to be known before.
 class ClimbWall : public Component {
 public:
     bool isUp = true;

@@ -57,8 +57,7 @@ void ClimbWall::wake() {
 void ClimbWall::enable() {
     if (!roleBase) return;
     const Object& role = roleBase->object();
-    moveSpeed =
-        role.forward() * roleBase->CurMoveClimbSpeed.z + role.up() * roleBase->CurMoveClimbSpeed.y;
+    moveSpeed = role.forward() * roleBase->CurMoveClimbSpeed.z + role.up() * roleBase->CurMoveClimbSpeed.y;
     (isUp ? moveSpeed.z : moveSpeed.y) = 0;
 }
 
