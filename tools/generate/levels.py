@@ -96,7 +96,7 @@ CHAPTERS = (
     Chapter("Ice", "bg_fight4", (
         Level(seconds=150, idea=combo(25), specials={"bePlayerOnPet": True}),
         Level(seconds=165),
-        Level(goals=(goal("Guard", waveMutiple=7),), seconds=180, idea=combo(29)),
+        Level(goals=(goal("Guard", waveMutiple=9),), seconds=180, idea=combo(29)),
         Level(seconds=195, idea=life(0.6)),
         chapter_end("IceDragon", seconds=210, idea=combo(34)),
     )),

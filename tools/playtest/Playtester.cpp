@@ -249,14 +249,15 @@ void Playtester::fight(const Enemy& enemy) {
     if (isFacing && isTurn(interval)) tap("J");
 }
 
-// When several come at him, he jumps at what hangs over the road: it works at a touch.
+// When several come at him, or a boss, he jumps at what hangs over the road: it works at a touch.
 bool Playtester::ringBell() {
     constexpr float danger = 8, worthTheWay = 9, overHead = 2, below = 0.6f;  // units
     const float hero = Player::Instance->object().position().z;
-    auto isNear = [=](const Ref<Enemy>& enemy) {
-        return enemy && enemy->curHp > 0 && std::abs(enemy->object().position().z - hero) < danger;
-    };
-    if (std::ranges::count_if(LevelManger::Instance->LevelEnemys, isNear) < 2) return false;
+    int coming = 0;
+    for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys)
+        if (enemy && enemy->curHp > 0 && std::abs(enemy->object().position().z - hero) < danger)
+            coming += enemy->roleBaseType == RoleBaseType::Boss ? 2 : 1;
+    if (coming < 2) return false;
     for (const Ref<Organ>& bell : World::all<Organ>()) {
         const Ref<OrganDoor> works = bell->OrganTf ? bell->OrganTf->get<OrganDoor>() : nullptr;
         const Ref<BoxCollider> box = bell->object().get<BoxCollider>();
