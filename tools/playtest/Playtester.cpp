@@ -28,7 +28,8 @@ void Playtester::play() {
     if (!UIManager::panelGame || !Player::Instance || answerPanels()) return letGo();
     if (playDuel(*UIManager::panelGame)) return;
     if (LevelManger::Instance->curGameMode == GameMode::FlyShoot) return drive();
-    hold("S", false);
+    for (const char* ofTheRide : {"J", "S", "W"})
+        hold(ofTheRide, false);
 
     if (UIManager::panelGame->objStruggleTip->active()) {
         if (isTurn(6)) tap("J");
@@ -345,6 +346,8 @@ void Playtester::drive() {
         std::ranges::sort(obstacles);
     }
     hold("J", true);
+    for (const char* steering : {"A", "D"})  // still held from his way on foot
+        hold(steering, false);
     const Player& hero = *Player::Instance;
     const float place = hero.object().position().z;
     const auto next = std::ranges::find_if(obstacles, [=](auto& part) { return part.first > place - 1; });
