@@ -103,7 +103,7 @@ CHAPTERS = (
     Chapter("Marsh", "bg_fight5", (
         Level(opening="Marsh", seconds=150, idea=combo(30)),
         Level(seconds=165),
-        Level(goals=(hunt(Tyrvane=12, Olverast=8),), seconds=180, idea=combo(32)),
+        Level(goals=(hunt(Tyrvane=18, Olverast=6),), seconds=180, idea=combo(32)),
         Level(goals=(goal("EnemyWaveMutiple", waveMutiple=10),), seconds=195, idea=life(0.6)),
         chapter_end("Nethrax", seconds=210, idea=combo(35)),
     )),
