@@ -87,7 +87,7 @@ CHAPTERS = (
         chapter_end("SablethornBoss", cutscene="ShadowFelqua", seconds=210, idea=combo(24), specials=LENT),
     )),
     Chapter("Desert", "bg_fight3", (
-        Level(stars=RIDE_STARS, specials={"IsRacingMode": True}),
+        Level(opening="Desert", stars=RIDE_STARS, specials={"IsRacingMode": True}),
         Level(seconds=121, idea=life(0.85)),
         Level(seconds=168, idea=life(0.6)),
         Level(seconds=134, idea=combo(26)),

@@ -354,7 +354,7 @@ void Playtester::drive() {
     const float way = next == obstacles.end() ? 1000 : next->first - place;
     const std::string kindOfNext = next == obstacles.end() ? "" : next->second;
     const bool isHigh = kindOfNext == "high", isLeap = kindOfNext == "leap";
-    const float jumpFrom = isLeap ? 11 : 3, jumpTo = isLeap ? 7 : 1;
+    const float jumpFrom = isLeap ? 11 : 3, jumpTo = isLeap ? 0 : 1;
 
     const bool isSkilled = kind == Kind::Skilled;
     const Escape escape = isSkilled ? escapeFromShots() : Escape::None;
