@@ -29,11 +29,17 @@ protected:
             std::ranges::count_if(victory()->item, [](auto& cell) { return cell->object().active(); }));
     }
 
-    // He stands there until a blow fells him.
+    // He stands before an enemy until a blow fells him.
     static void die() {
         playUntil("death", 240, [] {
             Player& hero = *Player::Instance;
             hero.curHp = std::min(hero.curHp, hero.HP * 0.2f);
+            constexpr float reach = 2;
+            const auto& enemies = LevelManger::Instance->LevelEnemys;
+            const vec3 place = hero.object().position();
+            if (const Ref<Enemy> enemy = enemies.empty() ? Ref<Enemy>() : enemies[0];
+                enemy && std::abs(enemy->object().position().z - place.z) > reach)
+                hero.object().setPosition({place.x, place.y, enemy->object().position().z - 1});
             return UIManager::panelGame->tfRevive->active();
         });
         run(0.6f);
