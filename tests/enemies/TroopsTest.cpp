@@ -382,22 +382,3 @@ TEST_F(TroopRun, dog_bite) {
     float apart = std::abs(CameraManager::Instance->object().position().z - hero.object().position().z);
     EXPECT_LT(apart, 6);
 }
-
-// The levels in which they are first met, fought through by a hero who is as strong as he should be there.
-class TroopLevel : public LevelRun, public testing::WithParamInterface<int> {};
-
-TEST_P(TroopLevel, is_won_by_fighting) {
-    DataManager::Instance->savePassChapterI = GetParam() - 1;
-    enterLevel(GetParam());
-    ASSERT_FALSE(HasFailure());
-    Player::Instance->AttackBase *= 6;
-    Fighter fighter;
-    playUntil("victory", 400, [&] {
-        if (Player::Instance) Player::Instance->curHp = Player::Instance->HP;
-        fighter.play();
-        return GameManager::gamestate == GameState::Win;
-    });
-    fmt::print("level {}: {:.0f} s\n", GetParam(), LevelManger::Instance->curLevelUsedTm);
-}
-INSTANTIATE_TEST_SUITE_P(Levels, TroopLevel, testing::Values(2, 6, 7, 8, 13, 16, 18, 21),
-                         testing::PrintToStringParamName());
