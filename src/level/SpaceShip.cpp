@@ -1,5 +1,6 @@
 #include "level/SpaceShip.h"
 
+#include "data/DataManager.h"
 #include "engine/content/Checker.h"
 #include "engine/draw/Renderer.h"
 #include "level/LevelManger.h"
@@ -12,7 +13,8 @@ void SpaceShip::enable() {
     const LevelInfor* level = LevelManger::Instance->playedLevel();
     if (!level || level->levelGoals.empty() || level->levelGoals[0].chapterGoalType != ChapterGoalType::Guard)
         return object().setActive(false);
-    HP = curHp = baseHp + hpAddWithLv * float(shipLevel);
+    const bool isHard = DataManager::Instance->selectChapterMode == HardMode && shipHardLevel > 0;
+    HP = curHp = baseHp + hpAddWithLv * float(isHard ? shipHardLevel : shipLevel);
     isDead = isLeaving = false;
     LevelManger::Instance->spaceShip = this;
     animator->play("Idle");

@@ -20,9 +20,14 @@ TEST_F(Guard, ship_guarded) {
     });
     Keys::release("D");
     float before = ship().curHp;
-    playUntil("a blow on the ship", 60, [&] { return ship().curHp < before; });
+    Player& hero = *Player::Instance;
+    playUntil("a blow on the ship", 60, [&] {
+        hero.curHp = hero.HP;  // he only watches
+        return ship().curHp < before;
+    });
     picture("ship");
-    playUntil("its rescue", 60, [] {
+    playUntil("its rescue", 60, [&] {
+        hero.curHp = hero.HP;
         LevelManger::Instance->BossKillAllEnemy();
         return GameManager::gamestate == GameState::Win;
     });

@@ -118,3 +118,44 @@ TEST_F(LevelRun, an_egg_shows_itself_only_to_a_beginner_without_a_pet) {
         picture(hasPet ? "no_egg" : "egg");
     }
 }
+
+// Who is struck moves again, the others wait for the last lamp. Then the bell rests before it rings anew.
+TEST_F(LevelRun, a_bell_freezes_all_enemies) {
+    DataManager::Instance->savePassChapterI = 15;
+    enterLevel(16);
+    Player& hero = *Player::Instance;
+    const vec3 below{hero.object().position().x, 0, World::find("bell0")->position().z};
+    hero.object().setPosition(below);
+    auto& enemies = LevelManger::Instance->LevelEnemys;
+    auto frozen = [&] {
+        return std::ranges::count_if(enemies, [](auto& enemy) { return !enemy->animator->enabled(); });
+    };
+    auto wait = [&](float seconds) {
+        for (float left = seconds; left > 0; left -= 0.1f)
+            run(0.1f), hero.curHp = hero.HP;
+    };
+    auto ring = [&] {
+        playUntil("his feet", 10, [&] { return hero.stateType == PlayerStateType::Move && hero.isGround; });
+        hero.object().setPosition(below);
+        Keys::press("W");
+        run(0.5f);
+        Keys::release("W");
+    };
+    playUntil("two enemies", 30, [&] {
+        if (enemies.size() == 1) strikeAll();
+        return enemies.size() >= 2;
+    });
+    ring();
+    picture("bell");
+    EXPECT_EQ(frozen(), int(enemies.size()));
+    enemies.front()->ReceiveAttack(Strike::plain(1, HurtType::NormalHurt));
+    run(0.2f);
+    EXPECT_EQ(frozen(), int(enemies.size()) - 1);
+    wait(4);
+    EXPECT_EQ(frozen(), 0);
+    ring();
+    EXPECT_EQ(frozen(), 0);
+    wait(12);
+    ring();
+    EXPECT_GT(frozen(), 0);
+}

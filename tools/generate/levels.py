@@ -94,7 +94,7 @@ CHAPTERS = (
         chapter_end("Garrowmere", seconds=127, idea=combo(24)),
     )),
     Chapter("Ice", "bg_fight4", (
-        Level(seconds=150, idea=combo(25), specials={"bePlayerOnPet": True}),
+        Level(opening="Ice", seconds=150, idea=combo(25), specials={"bePlayerOnPet": True}),
         Level(seconds=165),
         Level(goals=(goal("Guard", waveMutiple=9),), seconds=180, idea=combo(29)),
         Level(seconds=195, idea=life(0.6)),
