@@ -115,11 +115,11 @@ CHAPTERS = (
         chapter_end("Quellox", seconds=210, idea=combo(35)),
     )),
     Chapter("Forge", "bg_fight7", (
-        Level(opening="Forge", seconds=150, idea=combo(50)),
-        Level(seconds=165),
-        Level(goals=(goal("Guard", waveMutiple=10),), seconds=180, idea=combo(60)),
-        Level(goals=(goal("NoDead"), ROAD_END), seconds=195, idea=life(0.6)),
-        chapter_end("HolvarenBoss", seconds=210, idea=combo(35)),
+        Level(opening="Forge", seconds=117, idea=combo(65)),
+        Level(seconds=130, idea=life(0.8)),
+        Level(goals=(goal("Guard", waveMutiple=10),), seconds=118, idea=combo(75)),
+        Level(goals=(goal("NoDead"), ROAD_END), seconds=102, idea=life(0.8)),
+        chapter_end("HolvarenBoss", seconds=115, idea=combo(60)),
     )),
     Chapter("Void", "bg_fight8", (
         Level(opening="Void", seconds=118, idea=combo(36)),
