@@ -106,10 +106,10 @@ void Playtester::goOn() {
 // Toward a side, over gaps, and back when there is no way.
 void Playtester::run(float side) {
     const float way = isRunningUp(side) ? -side : side;
-    const bool isLanding = isOverIsland(way);
-    hold("D", way > 0 && !isLanding);
-    hold("A", way < 0 && !isLanding);
-    if (!isLanding) jumpOverGap(way);
+    const bool isStaying = isOverIsland(way) || waitForLand(way);
+    hold("D", way > 0 && !isStaying);
+    hold("A", way < 0 && !isStaying);
+    if (!isStaying) jumpOverGap(way);
 }
 
 static bool isGroundAt(const vec3& place) {
@@ -135,6 +135,17 @@ bool Playtester::isGapAhead(float side) const {
 bool Playtester::isOverIsland(float side) const {
     const Player& hero = *Player::Instance;
     return !hero.isGround && hero.curSpeedY < 0 && isGroundAt(hero.object().position()) && isGapAhead(side);
+}
+
+// Before a gap that he can't jump over: a platform may come.
+bool Playtester::waitForLand(float side) {
+    constexpr float patience = 6;  // seconds
+    const Player& hero = *Player::Instance;
+    auto isLandAt = [&](float away) { return isGroundAt(hero.object().position() + vec3(0, 0, side * away)); };
+    const bool isNone = hero.isGround && !hero.movePlaneTF && !hero.pathTF && isGapAhead(side) && isLandAt(0) &&
+                        !isLandAt(4) && !isLandAt(5) && !isLandAt(6.5f);
+    landless = isNone ? landless + Time::gameStep() : 0;
+    return isNone && landless < patience;
 }
 
 // The second jump can't be steered: he keeps it until he would miss the ground.

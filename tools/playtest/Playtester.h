@@ -40,10 +40,12 @@ private:
     bool waitForDanger(float side);
     bool leaveDanger();
     bool isOverIsland(float side) const;
+    bool waitForLand(float side);
     void jumpOverGap(float side);
     void run(float side);
     bool isRunningUp(float side);
     float stoodAt = 0;      // height of the last ground below him
+    float landless = 0;     // seconds before a wide gap
     float waited = 0;       // seconds before something dangerous
     float stuck = 0;        // seconds without getting on
     float backWay = 1;      // seconds that he goes back next
