@@ -101,11 +101,11 @@ CHAPTERS = (
         chapter_end("IceDragon", seconds=210, idea=combo(34)),
     )),
     Chapter("Marsh", "bg_fight5", (
-        Level(opening="Marsh", seconds=150, idea=combo(30)),
-        Level(seconds=165),
-        Level(goals=(hunt(Tyrvane=18, Olverast=6),), seconds=180, idea=combo(32)),
-        Level(goals=(goal("EnemyWaveMutiple", waveMutiple=10),), seconds=195, idea=life(0.6)),
-        chapter_end("Nethrax", seconds=210, idea=combo(35)),
+        Level(opening="Marsh", seconds=105, idea=life(0.75)),
+        Level(seconds=110, idea=combo(50)),
+        Level(goals=(hunt(Tyrvane=18, Olverast=6),), seconds=100, idea=combo(60)),
+        Level(goals=(goal("EnemyWaveMutiple", waveMutiple=10),), seconds=95, idea=life(0.7)),
+        chapter_end("Nethrax", seconds=140, idea=combo(25)),
     )),
     Chapter("City", "bg_fight6", (
         Level(opening="City", goals=(goal("TimeLimit", limitTm=240), ROAD_END), seconds=150, idea=combo(30)),
