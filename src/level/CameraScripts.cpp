@@ -3,6 +3,7 @@
 #include "combat/Player.h"
 #include "config/ConstData.h"
 #include "data/DataManager.h"
+#include "engine/content/Checker.h"
 #include "engine/physics/Collider.h"
 #include "framework/start/GameManager.h"
 #include "framework/Tool.h"
@@ -95,6 +96,14 @@ public:
     }
 };
 COMPONENT(SetCameraLook, Component)
+
+static Checker::Rule turnedBack([](const std::string& file, const std::vector<Ref<Object>>& roots) {
+    for (const Ref<Object>& root : roots)
+        for (const Ref<SetCameraLook>& look : root->allBelow<SetCameraLook>(true))
+            if (look->stayTm <= 0 && look->targetRot != vec3(0))
+                Log::error("{}.xml: {}: a camera that stays (stayTm) must not be turned (targetRot)", file,
+                           look->object().path());
+});
 
 // Holds the camera for a moment; then it catches up at another speed for a second.
 class SetCameraOffset : public Component {

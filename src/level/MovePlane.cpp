@@ -38,10 +38,12 @@ static void board(Player& hero, Object& platform) {
 }
 
 static void leave(Player& hero) {
-    LevelManger::Instance->curAttackPlane = AttackPlane::StaticPlane;
+    const Ref<Object> platform = std::exchange(hero.movePlaneTF, nullptr);
+    hero.effectParent = nullptr;
     hero.object().setParent({});
-    if (Ref<Deck> deck = hero.movePlaneTF ? hero.movePlaneTF->get<Deck>() : nullptr) deck->setEnabled(false);
-    hero.movePlaneTF = hero.effectParent = nullptr;
+    if (Player::Instance != hero) return;  // the other one has taken his place there
+    LevelManger::Instance->curAttackPlane = AttackPlane::StaticPlane;
+    if (Ref<Deck> deck = platform ? platform->get<Deck>() : nullptr) deck->setEnabled(false);
 }
 
 void MovePlane::SetMove() {
