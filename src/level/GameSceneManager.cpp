@@ -102,6 +102,7 @@ static void replace(Player& leaving, Player& coming) {
 
     coming.object().setPosition(leaving.object().position());
     coming.ChangeRotation(leaving.isLookRight);
+    coming.moveMode = leaving.moveMode;  // the road says where one walks
     leaving.ChangeAllEffect();
     leaving.object().setActive(false);
     Player::Instance = coming;

@@ -237,8 +237,10 @@ TEST_F(LevelMangerTest, PartnersTakeTurns) {
     partner->stateType = PlayerStateType::Move;
     partner->object().setPosition({0, 0, 5});
     partner->curHp = 7;
+    partner->moveMode = PlayerMoveMode::WalkMode;
     ASSERT_TRUE(scene->ChangePlayerOrPet());
     EXPECT_EQ(Player::Instance, hero);
+    EXPECT_EQ(hero->moveMode, PlayerMoveMode::WalkMode);  // as the road wants it
     EXPECT_FLOAT_EQ(hero->object().position().z, 5);
 
     // He comes back as he left; another one comes whole.

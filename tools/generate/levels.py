@@ -108,11 +108,11 @@ CHAPTERS = (
         chapter_end("Nethrax", seconds=140, idea=combo(25)),
     )),
     Chapter("City", "bg_fight6", (
-        Level(opening="City", goals=(goal("TimeLimit", limitTm=150), ROAD_END), seconds=98, idea=combo(60)),
-        Level(seconds=95, idea=life(0.7)),
-        Level(seconds=105, idea=combo(60)),
-        Level(seconds=98, idea=life(0.85)),
-        chapter_end("Quellox", seconds=106, idea=combo(25)),
+        Level(opening="City", goals=(goal("TimeLimit", limitTm=150), ROAD_END), seconds=98, idea=combo(52)),
+        Level(seconds=89, idea=life(0.9)),
+        Level(seconds=106, idea=combo(56)),
+        Level(seconds=103, idea=life(0.85)),
+        chapter_end("Quellox", seconds=106, idea=combo(30)),
     )),
     Chapter("Forge", "bg_fight7", (
         Level(opening="Forge", seconds=117, idea=combo(65)),
