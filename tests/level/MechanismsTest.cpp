@@ -69,6 +69,26 @@ TEST_F(LevelRun, a_two_way_door_shuts_behind_him_and_opens_again_from_either_sid
     }
 }
 
+TEST_F(LevelRun, enemies_follow_onto_a_platform_and_down_again) {
+    DataManager::Instance->savePassChapterI = 5;
+    enterLevel(6);
+    ASSERT_FALSE(HasFailure());
+    const Ref<Object> room = World::find("room0"), slab = room->child("platform1")->child("deck");
+    Player& hero = *Player::Instance;
+    hero.object().setPosition(slab->position());
+    auto& enemies = LevelManger::Instance->LevelEnemys;
+    auto isWithHim = [&] {
+        hero.curHp = hero.HP;
+        return !enemies.empty() && enemies[0]->curGroundBoard == hero.curGroundBoard && enemies[0]->isGround;
+    };
+    playUntil("an enemy up there", 20, isWithHim);
+    EXPECT_GT(enemies.at(0)->object().position().y, 2);
+    hero.object().setPosition(room->position() + vec3(0, 0.1f, 24));
+    run(0.2f);
+    playUntil("the same one down here", 20, isWithHim);
+    EXPECT_LT(enemies.at(0)->object().position().y, 0.5f);
+}
+
 // The spring works once: there is no way back over its gap.
 TEST_F(LevelRun, who_falls_behind_a_spring_comes_back_beyond_it) {
     endProgram();

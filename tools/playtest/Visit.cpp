@@ -26,9 +26,12 @@ const Owned& Owned::at(ChapterMode mode, int index) {
         std::string heading;
         std::getline(file, heading);
         Owned row;
+        row.passed = -1;
         while (file >> row.isHard >> row.index >> row.level >> row.life >> row.attack >> row.critRate >>
-               row.critDamage >> row.dodgeRate >> row.weapon >> row.stars >> row.pet >> row.skills)
+               row.critDamage >> row.dodgeRate >> row.weapon >> row.stars >> row.pet >> row.skills) {
             rows.push_back(row);
+            if (!row.isHard) row.passed = row.index;
+        }
         return rows;
     }();
     // A boss's stage opens after the last level of its chapter; the gold dungeon with the first.
@@ -49,7 +52,7 @@ void Visit::own() const {
                                              : index - 1;
     const Owned& owned = Owned::at(mode, std::max(0, index - behind));
 
-    data.savePassChapterI = isHard ? std::max(passed, levelsOfChapter - 1) : passed;
+    data.savePassChapterI = isHard ? Owned::at(mode, index).passed : passed;
     if (isHard) data.savePassHardChapterI = passed;
     data.saveRoleLevel = owned.level;
     if (data.savePassChapterI >= 0) data._savePets[0].isHave = true;

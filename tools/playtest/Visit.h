@@ -14,6 +14,7 @@ struct Owned {
     int weapon, stars;                                  // his
     int pet;                                            // level of all pets
     int skills;
+    int passed;  // normal levels up to this one are won by then
 
     static const Owned& at(ChapterMode mode, int index);
 };
