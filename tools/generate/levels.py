@@ -41,6 +41,7 @@ class Level:
     cutscene: str = ""  # likewise: an enemy's entrance begins it
     specials: dict = field(default_factory=dict)  # further fields of its LevelInfor: {"IsRacingMode": True}
     scene: dict = field(default_factory=dict)  # fields of its GameSceneManager
+    stage: dict = field(default_factory=dict)  # parameters of its Level/Stage: {"rideSpeed": 12.5}
 
 
 def chapter_end(*kinds, specials=None, **others):
@@ -124,9 +125,9 @@ CHAPTERS = (
     Chapter("Void", "bg_fight8", (
         Level(opening="Void", seconds=118, idea=combo(36)),
         Level(goals=(fall("SablethornBoss", "Garrowmere", "Quellox"),), seconds=260, idea=life(0.5)),
-        Level(seconds=180, idea=combo(32)),
-        Level(goals=(goal("EnemyKillCnt", enemyKillCnt=50),), seconds=180, idea=combo(60),
-              specials={"isStrongPlayer": True, "strongMultiple": 2.0}),
+        Level(stars=RIDE_STARS, specials={"IsRacingMode": True}, stage={"rideSpeed": 12.5}),
+        Level(goals=(goal("EnemyKillCnt", enemyKillCnt=70),), seconds=155, idea=combo(90),
+              specials={"isStrongPlayer": True, "strongMultiple": 2.0, "enemyLevel": 78}),
         chapter_end("Durmoth", "SpeicalDurmoth_New", seconds=210, idea=combo(35)),
     )),
 )
@@ -235,7 +236,8 @@ def scenes(render):
 def scene_lines(place, corner, number, road, record, render):
     """A scene with one road."""
     yield "<scene>"
-    yield f'\t<object name="stage" use="Level/Stage" place={render(place)} corner={render(corner)}/>'
+    stage = "".join(f" {key}={render(value)}" for key, value in {"place": place, "corner": corner, **record.stage}.items())
+    yield f'\t<object name="stage" use="Level/Stage"{stage}/>'
     yield f'\t<object name="road" {road} active="false"/>'
     for cutscene in filter(None, (record.opening, record.cutscene)):
         yield f'\t<object name={render(cutscene)} use={render(f"Level/Openings/{cutscene}")}/>'
