@@ -116,11 +116,11 @@ CHAPTERS = (
         chapter_end("Quellox", seconds=106, idea=combo(30)),
     )),
     Chapter("Forge", "bg_fight7", (
-        Level(opening="Forge", seconds=117, idea=combo(65)),
-        Level(seconds=130, idea=life(0.8)),
+        Level(opening="Forge", seconds=121, idea=combo(70)),
+        Level(seconds=105, idea=life(0.85)),
         Level(goals=(goal("Guard", waveMutiple=10),), seconds=118, idea=combo(75)),
-        Level(goals=(goal("NoDead"), ROAD_END), seconds=102, idea=life(0.8)),
-        chapter_end("HolvarenBoss", seconds=115, idea=combo(60)),
+        Level(goals=(goal("NoDead"), ROAD_END), seconds=103, idea=life(0.8)),
+        chapter_end("HolvarenBoss", seconds=123, idea=combo(60)),
     )),
     Chapter("Void", "bg_fight8", (
         Level(opening="Void", seconds=118, idea=combo(36)),
