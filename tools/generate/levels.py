@@ -95,11 +95,11 @@ CHAPTERS = (
         chapter_end("Garrowmere", seconds=127, idea=combo(24)),
     )),
     Chapter("Ice", "bg_fight4", (
-        Level(opening="Ice", seconds=150, idea=combo(25), specials={"bePlayerOnPet": True}),
-        Level(seconds=165),
-        Level(goals=(goal("Guard", waveMutiple=9),), seconds=180, idea=combo(29)),
-        Level(seconds=195, idea=life(0.6)),
-        chapter_end("IceDragon", seconds=210, idea=combo(34)),
+        Level(opening="Ice", seconds=135, idea=combo(32), specials={"bePlayerOnPet": True}),
+        Level(seconds=130),
+        Level(goals=(goal("Guard", waveMutiple=9),), seconds=120, idea=combo(60)),
+        Level(seconds=145, idea=life(0.6)),
+        chapter_end("IceDragon", seconds=130, idea=combo(30)),
     )),
     Chapter("Marsh", "bg_fight5", (
         Level(opening="Marsh", seconds=105, idea=life(0.75)),
