@@ -71,10 +71,9 @@ void GameSceneManager::InitPlayer() {
 
 void GameSceneManager::InstatiateRole(int hero) {
     LevelManger& manager = *LevelManger::Instance;
-    const LevelInfor* level = manager.selectedLevel();
-    int partner = DataManager::Instance->curPlayerArray[1];
+    const LevelInfor* level = manager.playedLevel();
     vec3 place = playerBitthPoint->position();
-    if (level && level->bePlayerOnPet && partner >= 0) {
+    if (level && level->bePlayerOnPet && hasPartner()) {
         constexpr float behind = 1;
         CurIsUsePlayer = false;
         manager.CurIsUsePet = manager.HaveUsePetAttack = true;

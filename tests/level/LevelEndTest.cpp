@@ -157,10 +157,15 @@ TEST_F(LevelEnd, the_partner_begins) {
     data.savePassChapterI = 14;
     data.CheckUnlockRoleOrPet();
     data._savePlayers[1].stageI = 3;
+    auto inControl = [] { return Player::Instance->GetRoleID(); };
+    data.curPlayerArray = {0, -1};
+    enterLevel(15);
+    ASSERT_FALSE(HasFailure());
+    EXPECT_EQ(inControl(), 0) << "he has no partner";
+
     data.curPlayerArray = {0, 1};
     enterLevel(15);
     ASSERT_FALSE(HasFailure());
-    auto inControl = [] { return Player::Instance->GetRoleID(); };
     EXPECT_EQ(inControl(), 1);
     picture("partner_begins");
     Keys::press("D");
