@@ -117,18 +117,19 @@ static bool isGroundAt(const vec3& place) {
     return bool(Physics::ray(place + vec3(0, 0.5f, 0), {0, -1, 0}, deep, RoleBase::walkableLayers()));
 }
 
-// Ground that hurts as long as one stands in it.
-static bool isPoolAt(const vec3& place) {
-    return std::ranges::any_of(World::all<GroundBoard>(), [&](const Ref<GroundBoard>& board) {
-        return board->isBottom && !board->isReset && place.z > board->pointLeft().z &&
-               place.z < board->pointRight().z;
-    });
+// Ground that hurts as long as one stands in it, so near to a place.
+static Ref<GroundBoard> poolAt(const vec3& place, float near = 0) {
+    for (const Ref<GroundBoard>& board : World::all<GroundBoard>())
+        if (board->isBottom && !board->isReset && place.z > board->pointLeft().z - near &&
+            place.z < board->pointRight().z + near)
+            return board;
+    return {};
 }
 
 bool Playtester::isGapAhead(float side) const {
     constexpr float ahead = 0.7f;
     const vec3 place = Player::Instance->object().position() + vec3(0, 0, side * ahead);
-    return !isGroundAt(place) || isPoolAt(place);
+    return !isGroundAt(place) || poolAt(place);
 }
 
 // He comes down on ground that ends before him: further on he would miss it.
@@ -254,7 +255,10 @@ void Playtester::fight(const Enemy& enemy) {
     }
     const bool isNear = std::abs(way.z) < reach, isFacing = (way.z > 0) == hero.isLookRight;
     if (!isNear && kind == Kind::Skilled && waitForDanger(side)) return;
-    if (!isNear || isPoolAt(hero.object().position())) return run(side);
+    constexpr float body = 0.45f;
+    if (const Ref<GroundBoard> pool = poolAt(hero.object().position(), body))
+        return run(hero.object().position().z < pool->object().position().z ? -1 : 1);
+    if (!isNear) return run(side);
     hold("D", !isFacing && side > 0);
     hold("A", !isFacing && side < 0);
     if (way.y > high && hero.isGround && isTurn(interval * 3)) return tap("W");
