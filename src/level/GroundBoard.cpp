@@ -41,7 +41,8 @@ static void stop(TeamRole& role) {
 void GroundBoard::contactEnter(const Contact& contact) {
     if (!isBottom || contact.object().layer() != ConstData::PlayerLayer) return;
     Ref<TeamRole> visitor = contact.object().get<TeamRole>();
-    const bool isBackAlready = isReset && contact.object().position().y > pointLeft().y;  // a neighbour was quicker
+    const bool isBackAlready =
+        isReset && contact.object().position().y > pointLeft().y;  // a neighbour was quicker
     if (!visitor || isBackAlready) return;
     letGo();  // of the one whose place he takes
     victim = visitor;
