@@ -9,7 +9,9 @@
 class CatchSkillAttack : public Component {
 public:
     float catchRadius = 3;
+    Ref<Object> holdPoint;  // where it is held, or none: where the hero stands
     FIELDS(catchRadius)
+    OPTIONAL_FIELDS(holdPoint)
 
     // Nobody is caught in the air.
     void enable() override {
@@ -24,7 +26,7 @@ public:
         caught->isGround = false;
         vec3 angles = caught->object().localAngles();
         caught->object().setLocalAngles({angles.x, 180, angles.z});
-        caught->SetAdsorption(true, hero.object(), true);
+        caught->SetAdsorption(true, holdPoint ? holdPoint : Ref<Object>(hero.object()), true);
     }
 
 private:

@@ -63,6 +63,9 @@ void Player::leaveFor(PlayerStateType next) {
         isStartRoll = false;
         RollWudiTime = 0;
     }
+    if (stateType == PlayerStateType::Skill && next != stateType)
+        for (auto& light : catchLightingTfs)
+            light->setActive(false);
     // Whom he meant to kick goes on, too.
     if (next != PlayerStateType::SpecialSkill && kickTarget) kickTarget->isKickTarget = false;
     TeamRole::leaveFor(next);

@@ -27,7 +27,7 @@ void CameraManager::wake() {
 void CameraManager::enable() {
     if (LevelManger::Instance) SetOriDoors(LevelManger::Instance->doorTFs);
     setCameraShow(true);
-    isStop = isOnRide = false;
+    isStop = isAway = isOnRide = false;
     SetCameraMoveType(ShootCameraMoveType::ParallelMove, 0);
 }
 
@@ -41,7 +41,7 @@ void CameraManager::disable() {
 // ---------------------------------------------------------------- each frame
 
 void CameraManager::frame() {
-    if (!Player::Instance || isStop) return;
+    if (!Player::Instance || isStop || isAway) return;
     if (!isNearScale || !LookTargetTF) LookTargetTF = Player::Instance->object();
     curMoveV3 = object().position() - lastPositonV3;
     lastPositonV3 = object().position();
@@ -197,19 +197,23 @@ void CameraManager::MoveToTarget(const vec3& pos, const vec3& rot, float stayTm,
 
 Routine CameraManager::lookAt(vec3 pos, vec3 rot, float stayTm, float goTm, float backTm, bool isStopCamera) {
     bool isTurned = rot != vec3(0);
-    if (isStopCamera) isStop = true;
+    const bool comesBack = stayTm >= 0;
+    if (isStopCamera) {
+        isAway = comesBack;
+        isStop = isStop || !comesBack;
+    }
     Tweens::stop(object());
     Tween way = Tweens::move(object(), pos, goTm);
-    if (!isStopCamera) way.onDone(Action<>(this, [this] { isStop = false; }));
+    if (!isStopCamera) way.onDone(Action<>(this, [this] { isStop = isAway = false; }));
     if (isTurned) Tweens::rotate(object(), rot, goTm);
-    if (stayTm < 0) co_return;
+    if (!comesBack) co_return;
 
     co_await gameSeconds(stayTm + goTm);
     if (isTurned) Tweens::rotate(object(), vec3(0), backTm);
     if (!Player::Instance) co_return;
     LookTargetTF = Player::Instance->object();
     Tweens::move(object(), rest(), backTm).onDone(Action<>(this, [this] {
-        isStop = false;
+        isStop = isAway = false;
         if (Player::Instance) Player::Instance->SetMove(true);
     }));
 }

@@ -114,7 +114,8 @@ private:
     float halfView(const Object& target) const;
 
     vec3 lastPositonV3{0};
-    bool isStop = false;       // it doesn't follow
+    bool isStop = false;       // it doesn't follow,
+    bool isAway = false;       // nor while it looks at something for a while
     bool isOnRide = false;     // the ride leads it,
     vec3 rideLag{0};           // and it is still so far from its place there
     bool isShake = false;      // it swings

@@ -5,18 +5,17 @@
 #include "data/DataManager.h"
 #include "engine/content/Checker.h"
 #include "engine/physics/Collider.h"
-#include "framework/start/GameManager.h"
 #include "framework/Tool.h"
 #include "framework/UIManager.h"
 #include "level/CameraManager.h"
 #include "level/LevelManger.h"
 
-// The delay goes on when whoever asked for it is gone.
+// The delay is the camera's: it goes on when whoever asked for it is gone.
 static void later(float delay, Action<> action) {
-    if (delay > 0)
-        Tool::SetCoroutine(*GameManager::Instance, std::move(action), delay);
-    else
+    if (delay <= 0)
         action();
+    else if (CameraManager::Instance)
+        Tool::SetCoroutine(*CameraManager::Instance, std::move(action), delay);
 }
 
 // From here on the camera stays between two places.

@@ -97,7 +97,7 @@ private:
 };
 COMPONENT(DoMoveRect, SceneMove)
 
-// From beside the hero, along the way that he looks; in a room not through its doors.
+// From beside the hero, along the way that he looks, or back; in a room not through its doors.
 class DoMoveOnPlayer : public SceneMove {
 public:
     vec3 disPositionV3{0}, addLocalMoveV3{0};  // z counts ahead of him
@@ -106,14 +106,15 @@ public:
     FIELDS(disPositionV3, addLocalMoveV3, isStopMoveOut, distanceWithDoor)
 
     void enable() override {
-        const Ref<Player> hero = Player::Instance;
-        if (!hero) return;
-        isMoveRight = hero->isLookRight;
-        const vec3 ahead(1, 1, isMoveRight ? 1 : -1);
-        object().setPosition(hero->object().position() + disPositionV3 * ahead);
+        const Ref<Player> hero = Player::Instance;  // none for a model that a menu shows
+        const vec3 ahead(1, 1, !hero || hero->isLookRight ? 1 : -1);
+        isMoveRight = addLocalMoveV3.z * ahead.z >= 0;
+        const vec3 from = hero ? hero->object().position() : object().position();
+        object().setPosition(from + disPositionV3 * ahead);
         run(Tweens::moveLocal(object(), object().localPosition() + addLocalMoveV3 * ahead, time));
     }
     void frame() override {
+        if (!LevelManger::Instance) return;
         const auto& doors = LevelManger::Instance->doorTFs;
         if (!isStopMoveOut || doors.size() < 2 || !doors[0] || !doors[1]) return;
         const float end = isMoveRight ? doors[1]->position().z - distanceWithDoor

@@ -43,18 +43,24 @@ public:
                    from = hero->object().position();
         place = beGround ? vec3(from.x + away.x, away.y, from.z + away.z) : from + away;
         object().setPosition(place);
+        if (beGround) stayOnGround();
     }
     void frame() override {
-        if (!beGround || !Player::Instance) return;
-        constexpr float reach = 10;
-        const Object& hero = Player::Instance->object();
-        RayHit board = Physics::ray(hero.position(), -hero.up(), reach, ConstData::BoardLayerMask);
-        vec3 now = place;
-        if (board) now.y += board.object().position().y;
-        object().setPosition(now);
+        if (beGround) stayOnGround();
     }
 
 private:
+    // That below the hero.
+    void stayOnGround() {
+        if (!Player::Instance) return;
+        constexpr float reach = 10;
+        const vec3 soles = Player::Instance->groundPoint->position();
+        vec3 now = place;
+        if (RayHit ground = Physics::ray(soles, {0, -1, 0}, reach, RoleBase::walkableLayers()))
+            now.y += ground.point.y;
+        object().setPosition(now);
+    }
+
     vec3 place{0};
 };
 COMPONENT(WorldPosition, Component)
@@ -134,12 +140,23 @@ public:
     FIELDS(isShow)
 
     void enable() override {
-        const Ref<Player> hero = Player::Instance;
-        if (!hero) return;
-        const bool isOn = isShow && hero->catchEnemy;
-        const size_t points = isOn ? hero->catchEnemy->catchPoints.size() : hero->catchLightingTfs.size();
-        for (size_t i = 0; i < std::min(points, hero->catchLightingTfs.size()); ++i)
-            hero->catchLightingTfs[i]->setActive(isOn);
+        if (Player::Instance) show(*Player::Instance, isShow && holdsOne());
+    }
+    // An enemy may die in his grip.
+    void frame() override {
+        if (isShow && Player::Instance && !holdsOne()) show(*Player::Instance, false);
+    }
+
+private:
+    static bool holdsOne() {
+        const Ref<Enemy>& held = Player::Instance->catchEnemy;
+        return held && held->curHp > 0;
+    }
+    static void show(const Player& hero, bool isOn) {
+        const auto& lights = hero.catchLightingTfs;
+        const size_t points = isOn ? hero.catchEnemy->catchPoints.size() : lights.size();
+        for (size_t i = 0; i < std::min(points, lights.size()); ++i)
+            lights[i]->setActive(isOn);
     }
 };
 COMPONENT(SetCatchLight, Component)
@@ -201,14 +218,15 @@ public:
     FIELDS(moveType, BgMoveZ, BgMoveY)
 
     void wake() override { changeMaterialOffest = object().get<ChangeMaterialOffest>(); }
+    void enable() override { last = vec2(0); }  // the drift begins anew, too
     void frame() override {
         const Ref<Player> hero = Player::Instance;
         if (!hero || !CameraManager::Instance || !changeMaterialOffest) return;
         const vec3 camera = CameraManager::Instance->curMoveV3, own = hero->curMoveV3;
         const vec3 led = moveType == moveWithType::withCamera ? camera : own;
-        const bool isStopped = led.z == 0 || own.z == 0;  // the camera may still glide to him
-        const vec2 now(isStopped ? 0 : std::copysign(BgMoveZ, led.z),
-                       led.y == 0 ? 0 : std::copysign(BgMoveY, led.y));
+        auto sign = [](float way) { return float((way > 0) - (way < 0)); };
+        // The camera may still glide to a hero who stands.
+        const vec2 now(own.z == 0 ? 0 : BgMoveZ * sign(led.z), BgMoveY * sign(led.y));
         if (now == last) return;
         last = now;
         changeMaterialOffest->setMove(now.x, now.y);

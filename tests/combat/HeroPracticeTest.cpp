@@ -137,6 +137,32 @@ TEST(HeroPractice, ADoubleTapTakesEnergy) {
     EXPECT_LT(energy(), full);
 }
 
+// Its own camera, the dark, slow time, and a hero who is too quick to be seen.
+TEST(HeroPractice, AFinisherThatIsCutShortLeavesNothing) {
+    constexpr int quickest = 2;
+    Practising player(7);
+    player.comesTo(PlayerStateType::Move);
+    DataManager::Instance->_savePlayers[quickest].stageI = Player::starsForFinisher;
+    auto isShown = [](const char* name) { return bool(World::find(name)); };
+    for (int frames : {10, 30, 60, 95}) {
+        player.hero().object().destroy();
+        DataManager::Instance->curPlayerI = quickest;
+        GameSceneManager::Instance->InstatiateRole(quickest);
+        player.comesTo(PlayerStateType::Move);
+        LevelManger::Instance->CurDodgeRate = 100;
+        player.hero().SetFatalSkill();
+        player.frames(frames);
+        EXPECT_EQ(player.hero().stateType, PlayerStateType::FatalSkill);
+        EXPECT_EQ(isShown("lens"), frames == 10 || frames == 30);
+        player.hero().SetAnimation(PlayerStateType::Win);
+        player.frames(40);
+        EXPECT_TRUE(isShown("Main Camera")) << frames;
+        EXPECT_FALSE(isShown("lens") || isShown("BlackCamera")) << frames;
+        EXPECT_TRUE(player.hero().bodyObjs[0]->active()) << frames;
+        EXPECT_EQ(Time::scale(), 1) << frames;
+    }
+}
+
 // What each hero's third skill looks like, what seizes him, and his half of a boss's end: for their pictures.
 TEST(HeroPractice, ThirdSkillsAndGrabsInPictures) {
     if (!Pictures::wanted()) GTEST_SKIP() << "only for pictures";

@@ -94,8 +94,14 @@ protected:
         }
     }
 
+    // Cut off by another state, it strikes no more.
     void onExit() override {
+        if (skill && skill->object().active()) {
+            skill->InterruptSkill();
+            skill->object().setActive(false);
+        }
         setClipSpeed(1);
+        role->SetBody(true);  // some are too quick to be seen in it
         if (UIManager::panelGame) UIManager::panelGame->HideKoWorld();
     }
 };
