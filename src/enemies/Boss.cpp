@@ -99,6 +99,7 @@ void Boss::ChangePattern(int next, bool isInit) {
 
 // That of its pattern. An angry boss glows.
 void Boss::showLook() {
+    if (angerEffect) angerEffect->setActive(isAnger);
     if (skinAbout.empty()) return;
     Material& look = skinAbout[0].normalMaterial;
     look = curBossPattern() ? curBossPattern()->curSkinMaterial : Material();

@@ -64,7 +64,8 @@ public:
            angerTm, weakTmAfterAnger, SetHurtTime)
     Ref<Renderer> curRoleMesh;  // takes each pattern's look
     Ref<Object> catchPoint;     // where it holds the hero
-    OPTIONAL_FIELDS(curRoleMesh, catchPoint)
+    Ref<Object> angerEffect;    // shown while it is angry
+    OPTIONAL_FIELDS(curRoleMesh, catchPoint, angerEffect)
 
     // ================================================================ patterns and moods
 

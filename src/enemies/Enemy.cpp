@@ -40,8 +40,8 @@ void Enemy::findStates() {
 
 void Enemy::enable() {
     showIce(false);
-    SetBodyMaterial(false);  // each place has its light
     ResetData();
+    SetBodyMaterial(false);  // each place has its light
     target = Player::Instance;
     if (Ref<LevelManger> level = LevelManger::Instance) {
         level->AddEnemyInList(*this);

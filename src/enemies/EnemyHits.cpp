@@ -181,10 +181,21 @@ void Enemy::SetHurtAnimation(AttackParam& hit) {
 
 // ---------------------------------------------------------------- what is seen and heard
 
+static void paint(const std::vector<Enemy::SkinAbout>& body, const Color& color) {
+    for (const Enemy::SkinAbout& part : body)
+        if (part.bodyskinnes) part.bodyskinnes->material.set("_TintColor", color);
+}
+
+// Whatever tints it meanwhile shows when the flash is over.
 void Enemy::Flash() {
     constexpr float seconds = 0.18f;
-    SetColor(DataManager::Instance->hurtColor);
-    Tool::SetCoroutine(*this, Action<>(this, &Enemy::showNormalColor), seconds);
+    isFlashing = true;
+    paint(skinAbout, DataManager::Instance->hurtColor);
+    auto end = [this] {
+        isFlashing = false;
+        SetColor(bodyColor);
+    };
+    Tool::SetCoroutine(*this, Action<>(this, end), seconds);
 }
 
 void Enemy::showNormalColor() {
@@ -192,8 +203,8 @@ void Enemy::showNormalColor() {
 }
 
 void Enemy::SetColor(const Color& color) {
-    for (SkinAbout& part : skinAbout)
-        if (part.bodyskinnes) part.bodyskinnes->material.set("_TintColor", color);
+    bodyColor = color;
+    if (!isFlashing) paint(skinAbout, color);
 }
 
 void Enemy::SetBodyMaterial(bool isSkill) {

@@ -65,6 +65,8 @@ struct EnemyLife {
     bool isIgnoreCd = false;                 // it attacks without pause, and uses no skills
     bool isOverPreSkill = false;             // the skill has been announced and runs
     bool isNeedSetMaterial = false;          // it wears its skill's look
+    Color bodyColor;                         // its tint,
+    bool isFlashing = false;                 // and whether a hit's flash lies over it
     std::vector<Ref<Object>> objInRoleList;  // what its skill placed on it
 
     bool isAfterDive = false;  // its blow led it down: in flight it climbs first
