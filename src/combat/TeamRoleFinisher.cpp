@@ -17,6 +17,7 @@ void TeamRole::SetFatalSkill() {
         stateType != PlayerStateType::Jump)
         return;
     SetInitFatalSkill();
+    CloseRoll();  // a finisher has a look and a time of its own
     jumpCount = 0;
     SetAnimation(PlayerStateType::FatalSkill);
     LevelManger& level = *LevelManger::Instance;

@@ -198,6 +198,7 @@ Routine LevelManger::SetGameWin() {
     GameManager::gamestate = GameState::Win;
     GetLevelStars();
     if (UIManager::panelGame) UIManager::panelGame->AllPressUp();  // keys no longer reach the hero
+    if (Player::Instance) Player::Instance->CloseRoll();  // its slow motion would end that of the close-up
     const LevelInfor* level = playedLevel();
     if (level && level->isHaveCameraProperty && CameraManager::Instance)
         CameraManager::Instance->SetCameraNear(level->cameraProperty, GetCameraLookTarget());

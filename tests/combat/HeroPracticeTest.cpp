@@ -154,7 +154,7 @@ TEST(HeroPractice, AFinisherThatIsCutShortLeavesNothing) {
         player.frames(frames);
         EXPECT_EQ(player.hero().stateType, PlayerStateType::FatalSkill);
         EXPECT_EQ(isShown("lens"), frames == 10 || frames == 30);
-        player.hero().SetAnimation(PlayerStateType::Win);
+        player.hero().SetAnimation(PlayerStateType::Move);
         player.frames(40);
         EXPECT_TRUE(isShown("Main Camera")) << frames;
         EXPECT_FALSE(isShown("lens") || isShown("BlackCamera")) << frames;
