@@ -89,10 +89,10 @@ CHAPTERS = (
     )),
     Chapter("Desert", "bg_fight3", (
         Level(opening="Desert", stars=RIDE_STARS, specials={"IsRacingMode": True}),
-        Level(seconds=121, idea=life(0.85)),
-        Level(seconds=168, idea=life(0.6)),
-        Level(seconds=134, idea=combo(26)),
-        chapter_end("Garrowmere", seconds=127, idea=combo(24)),
+        Level(seconds=131, idea=life(0.95)),
+        Level(seconds=166, idea=life(0.8)),
+        Level(seconds=138, idea=combo(34)),
+        chapter_end("Garrowmere", seconds=125, idea=combo(24)),
     )),
     Chapter("Ice", "bg_fight4", (
         Level(opening="Ice", seconds=135, idea=combo(32), specials={"bePlayerOnPet": True}),
