@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/World.h"
+#include "engine/Frame.h"
+#include "level/DoRecord.h"
 #include "level/GameSceneManager.h"
 #include "level/GroundBoard.h"
 
@@ -48,4 +50,21 @@ TEST(RoadTest, ItGoesOnAtAnotherHeightBehindALift) {
     for (auto& board : road->allBelow<GroundBoard>())
         floors.push_back(board->pointLeft());
     EXPECT_THAT(floors, ElementsAre(vec3(0, 0, -20), vec3(0, 5, 11), vec3(0, 3, 31)));
+}
+
+// A level begins when none are left.
+TEST(RoadTest, SceneryComesOneModelAFrameAndUnknownOnesAreLeftOut) {
+    constexpr int unknown = 1, dune = 1138, pillar = 1150;
+    Object& scenery = World::create("scenery");
+    auto& records = scenery.add<DoRecord>();
+    for (int model : {pillar, unknown, dune, pillar})
+        records.recordDataList.push_back({model, vec3(0, 0, float(model))});
+    std::vector<int> left;
+    for (int frame = 0; frame < 3; ++frame) {
+        Frame::step();
+        left.push_back(records.GetRemainCount());
+    }
+    EXPECT_THAT(left, ElementsAre(2, 1, 0));
+    ASSERT_EQ(scenery.children().size(), 3u);
+    EXPECT_FLOAT_EQ(scenery.children()[2]->position().z, dune);
 }
