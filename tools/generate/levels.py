@@ -96,9 +96,9 @@ CHAPTERS = (
     )),
     Chapter("Ice", "bg_fight4", (
         Level(opening="Ice", seconds=135, idea=combo(32), specials={"bePlayerOnPet": True}),
-        Level(seconds=130),
-        Level(goals=(goal("Guard", waveMutiple=9),), seconds=120, idea=combo(60)),
-        Level(seconds=145, idea=life(0.6)),
+        Level(seconds=125, idea=combo(60)),
+        Level(goals=(goal("Guard", waveMutiple=9),), seconds=115, idea=life(0.7)),
+        Level(seconds=148, idea=life(0.6)),
         chapter_end("IceDragon", seconds=130, idea=combo(30)),
     )),
     Chapter("Marsh", "bg_fight5", (
