@@ -81,11 +81,11 @@ CHAPTERS = (
         chapter_end("Ombrekk", seconds=140, idea=combo(42)),
     )),
     Chapter("Crystal", "bg_fight2", (
-        Level(opening="Crystal", seconds=104, idea=combo(50), scene={"isShiYongFelqua": True}, specials=LENT),
-        Level(seconds=145, idea=life(0.8)),
-        Level(seconds=115, idea=combo(40)),
-        Level(seconds=112, idea=life(0.8)),
-        chapter_end("SablethornBoss", cutscene="ShadowFelqua", seconds=120, idea=combo(32), specials=LENT),
+        Level(opening="Crystal", seconds=113, idea=combo(55), scene={"isShiYongFelqua": True}, specials=LENT),
+        Level(seconds=157, idea=life(0.9)),
+        Level(seconds=113, idea=combo(39)),
+        Level(seconds=117, idea=life(0.9)),
+        chapter_end("SablethornBoss", cutscene="ShadowFelqua", seconds=118, idea=combo(31), specials=LENT),
     )),
     Chapter("Desert", "bg_fight3", (
         Level(opening="Desert", stars=RIDE_STARS, specials={"IsRacingMode": True}),
