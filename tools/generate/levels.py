@@ -81,10 +81,10 @@ CHAPTERS = (
         chapter_end("Ombrekk", seconds=140, idea=combo(42)),
     )),
     Chapter("Crystal", "bg_fight2", (
-        Level(opening="Crystal", seconds=113, idea=combo(55), scene={"isShiYongFelqua": True}, specials=LENT),
-        Level(seconds=157, idea=life(0.9)),
+        Level(opening="Crystal", seconds=113, idea=combo(53), scene={"isShiYongFelqua": True}, specials=LENT),
+        Level(seconds=157, idea=life(0.4)),
         Level(seconds=113, idea=combo(39)),
-        Level(seconds=117, idea=life(0.9)),
+        Level(seconds=117, idea=life(0.7)),
         chapter_end("SablethornBoss", cutscene="ShadowFelqua", seconds=118, idea=combo(31), specials=LENT),
     )),
     Chapter("Desert", "bg_fight3", (
