@@ -25,7 +25,8 @@ void CameraManager::wake() {
 }
 
 void CameraManager::enable() {
-    if (LevelManger::Instance) SetOriDoors(LevelManger::Instance->doorTFs);
+    // After a cutscene in a locked room it still knows the level's ends.
+    if (LevelManger::Instance && OriDoorTFs.empty()) SetOriDoors(LevelManger::Instance->doorTFs);
     setCameraShow(true);
     isStop = isAway = isOnRide = false;
     SetCameraMoveType(ShootCameraMoveType::ParallelMove, 0);

@@ -61,6 +61,8 @@ TEST_F(Trial, a_shadow_comes_against_the_second_boss) {
     enterLevel(9);
     ASSERT_FALSE(HasFailure());
     LevelManger& level = *LevelManger::Instance;
+    for (const char* passed : {"room0", "lift0"})
+        World::find(passed)->child("spawner")->setActive(false);
     Player::Instance->object().setPosition(World::find("boss")->position() + vec3(0, 0.1f, 15));
     playUntil("the cutscene", 20, [&] { return bool(level.cinemaMgrPlaying); });
     const Ref<CinemaMgr> cutscene = level.cinemaMgrPlaying;
@@ -77,6 +79,7 @@ TEST_F(Trial, a_shadow_comes_against_the_second_boss) {
     EXPECT_EQ(Player::Instance->GetRoleID(), 3);
     EXPECT_TRUE(World::find("btnAttack"));
     EXPECT_TRUE(CameraManager::Instance->running());
+    EXPECT_NE(CameraManager::Instance->OriDoorTFs.at(0), level.doorTFs.at(0));
     EXPECT_FALSE(cutscene->object().active());
     EXPECT_FALSE(level.LevelEnemys.at(0)->isStopAnimator);
     EXPECT_FALSE(isOpen(EnumUIType::PanelPassCG));

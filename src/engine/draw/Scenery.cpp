@@ -28,20 +28,22 @@ static void disc(Brush& brush, vec2 middle, float radius, const Color& color) {
     brush.flat(corners, farthest, color);
 }
 
-// What another disc leaves of one.
+// What the shadow of another disc leaves of one.
 static void moon(Brush& brush, const vec2& at, float radius, const Color& color) {
     constexpr vec2 shadowAt{0.4f, 0.21f};
-    constexpr float shadow = 0.86f, from = 70, to = 310, shadowFrom = 103, shadowTo = 303;  // radius; degrees
-    constexpr int steps = 32;
-    auto edge = [&](int step, float first, float last, const vec2& middle, float size) {
-        const float angle = glm::radians(lerp(first, last, float(step) / steps));
-        return vec3(at + radius * (middle + size * vec2(std::cos(angle), std::sin(angle))), farthest);
+    constexpr float shadow = 0.86f;
+    constexpr float from = 86.8f, to = 328.6f, shadowFrom = 113.6f, shadowTo = 301.8f;  // degrees, between the horns
+    std::array<vec2, 64> corners;
+    const size_t half = corners.size() / 2;
+    auto onArc = [&](float angle, const vec2& middle, float size) {
+        const float turn = glm::radians(angle);
+        return at + radius * (middle + size * vec2(std::cos(turn), std::sin(turn)));
     };
-    for (int i = 0; i < steps; ++i)
-        brush.blend({edge(i, from, to, vec2(0), 1), edge(i + 1, from, to, vec2(0), 1),
-                     edge(i + 1, shadowFrom, shadowTo, shadowAt, shadow),
-                     edge(i, shadowFrom, shadowTo, shadowAt, shadow)},
-                    {color, color, color, color});
+    for (size_t i = 0; i < half; ++i) {
+        corners[i] = onArc(lerp(from, to, float(i) / float(half)), vec2(0), 1);
+        corners[half + i] = onArc(lerp(shadowTo, shadowFrom, float(i) / float(half)), shadowAt, shadow);
+    }
+    brush.flat(corners, farthest, color, false);
 }
 
 void Sky::paint(Brush& brush) {
