@@ -32,7 +32,8 @@ static void disc(Brush& brush, vec2 middle, float radius, const Color& color) {
 static void moon(Brush& brush, const vec2& at, float radius, const Color& color) {
     constexpr vec2 shadowAt{0.4f, 0.21f};
     constexpr float shadow = 0.86f;
-    constexpr float from = 86.8f, to = 328.6f, shadowFrom = 113.6f, shadowTo = 301.8f;  // degrees, between the horns
+    constexpr float from = 86.8f, to = 328.6f, shadowFrom = 113.6f,
+                    shadowTo = 301.8f;  // degrees, between the horns
     std::array<vec2, 64> corners;
     const size_t half = corners.size() / 2;
     auto onArc = [&](float angle, const vec2& middle, float size) {
