@@ -82,7 +82,7 @@ CHAPTERS = (
     )),
     Chapter("Crystal", "bg_fight2", (
         Level(opening="Crystal", seconds=113, idea=combo(53), scene={"isShiYongFelqua": True}, specials=LENT),
-        Level(seconds=157, idea=life(0.4)),
+        Level(seconds=157, idea=life(0.35)),
         Level(seconds=113, idea=combo(39)),
         Level(seconds=117, idea=life(0.7)),
         chapter_end("SablethornBoss", cutscene="ShadowFelqua", seconds=118, idea=combo(31), specials=LENT),
