@@ -31,11 +31,10 @@ private:
 // A part of a road that takes room. Others stand on the way: healing, a switch, a spring.
 class Stretch : public Component {
 public:
-    float length = 0;      // units
-    bool hasFloor = true;  // else it is a gap, or brings its own
-    bool hasOwnTile =
-        false;       // its floor is a tile of its own: enemies find from it onto platforms of this part
-    float rise = 0;  // so much higher the road goes on behind it
+    float length = 0;         // units
+    bool hasFloor = true;     // else it is a gap, or brings its own
+    bool hasOwnTile = false;  // its floor is a tile of its own: enemies find onto its platforms
+    float rise = 0;           // so much higher the road goes on behind it
     FIELDS(length, hasFloor, hasOwnTile, rise)
     Ref<Object> comeBack;  // where those who fall here are put back
     OPTIONAL_FIELDS(comeBack)

@@ -7,6 +7,7 @@
 #include "engine/core/World.h"
 #include "engine/physics/CharacterController.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/physics/SlabCollider.h"
 
 using namespace engine;
 
@@ -59,6 +60,27 @@ protected:
     }
     using Counts = std::array<int, 3>;  // enter, stay, exit
 };
+
+TEST_F(PhysicsTest, ASlabLetsBodiesThroughFromBelowAndCarriesThemAsItRises) {
+    Object& slab = World::createInactive("slab");
+    slab.add<SlabCollider>();
+    slab.setLocalScale({4, 0.4f, 4});
+    slab.setPosition({0, 2.8f, 0});
+    slab.setActive(true);
+    CharacterController& body = character({0, 0, 0});
+    auto height = [&] { return body.object().position().y; };
+    for (int i = 0; i < 14; ++i)
+        body.move({0, 0.25f, 0});
+    EXPECT_FLOAT_EQ(height(), 3.5f);
+    body.move({0, -1, 0});
+    EXPECT_NEAR(height(), 3, 0.01f);
+    EXPECT_TRUE(body.isGrounded());
+    for (int i = 0; i < 10; ++i) {
+        slab.setPosition(slab.position() + vec3(0, 0.1f, 0));
+        body.move({0, 0, 0});
+    }
+    EXPECT_NEAR(height(), 4, 0.01f);
+}
 
 TEST_F(PhysicsTest, RaysFindTheNearestOnTheirLayersAndNeverWhereTheyStart) {
     box("far", {0, 0, 5}, vec3(1));
