@@ -32,10 +32,13 @@ vec3 GroundBoard::topEnd(float side) const {
 
 // ---------------------------------------------------------------- bottom tiles
 
+// Skills, finishers and grabs go on: nothing else would end them.
 static void stop(TeamRole& role) {
-    role.SetAnimation("StateI", PlayerStateType::Move);
+    using enum PlayerStateType;
+    constexpr std::array stopped{Move, Attack, Jump, JumpAttack, RushAttack};
+    if (std::ranges::count(stopped, role.stateType) == 0) return;
+    role.SetAnimation(Move);
     role.CurMoveState = MoveState::Idle;
-    role.animator->set("WalkSpeed", 0);
 }
 
 void GroundBoard::contactEnter(const Contact& contact) {

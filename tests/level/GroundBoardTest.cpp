@@ -40,6 +40,17 @@ TEST_F(BottomTile, HurtsAtOnceAndThenAtItsInterval) {
     EXPECT_FLOAT_EQ(hero->curHp, 70);
 }
 
+TEST_F(BottomTile, StopsARollButNoSkill) {
+    pit(false);
+    for (const auto& [doing, then] : {std::pair(PlayerStateType::RushAttack, PlayerStateType::Move),
+                                      {PlayerStateType::Skill, PlayerStateType::Skill}}) {
+        standAt(0);
+        hero->SetAnimation(doing);
+        standAt(7);
+        EXPECT_EQ(hero->stateType, then);
+    }
+}
+
 TEST_F(BottomTile, LetsHimGoWhenItIsSwitchedOff) {
     auto& scene = World::createInactive("scene").add<GameSceneManager>();
     GameSceneManager::Instance = scene;

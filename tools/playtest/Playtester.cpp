@@ -146,7 +146,9 @@ bool Playtester::waitForLand(float side) {
     const bool isNone = hero.isGround && !hero.movePlaneTF && !hero.pathTF && isGapAhead(side) && isLandAt(0) &&
                         !isLandAt(4) && !isLandAt(5) && !isLandAt(6.5f);
     landless = isNone ? landless + Time::gameStep() : 0;
-    return isNone && landless < patience;
+    const bool isWaiting = isNone && landless < patience;
+    if (isWaiting) stuck = 0;
+    return isWaiting;
 }
 
 // The second jump can't be steered: he keeps it until he would miss the ground.
@@ -256,7 +258,7 @@ void Playtester::fight(const Enemy& enemy) {
     const bool isNear = std::abs(way.z) < reach, isFacing = (way.z > 0) == hero.isLookRight;
     if (!isNear && kind == Kind::Skilled && waitForDanger(side)) return;
     constexpr float body = 0.45f;
-    if (const Ref<GroundBoard> pool = poolAt(hero.object().position(), body))
+    if (const Ref<GroundBoard> pool = poolAt(hero.object().position(), body); pool && hero.isGround)
         return run(hero.object().position().z < pool->object().position().z ? -1 : 1);
     if (!isNear) return run(side);
     hold("D", !isFacing && side > 0);
