@@ -13,13 +13,12 @@
 
 std::string GamePanel::GetGoal() const {
     const LevelInfor* level = LevelManger::Instance->playedLevel();
-    std::string text;
-    if (!level) return text;
-    bool isGoldDungeon = DataManager::Instance->selectChapterMode == GoldDungeon;
-    for (const LevelGoal& goal : level->levelGoals)
-        if (!isGoldDungeon || goal.chapterGoalType == ChapterGoalType::TimeLimit)
-            text += goalText(goal, GoalPlace::Banner);
-    return text;
+    if (!level) return {};
+    std::vector<LevelGoal> goals = level->levelGoals;
+    if (DataManager::Instance->selectChapterMode == GoldDungeon)
+        std::erase_if(
+            goals, [](const LevelGoal& goal) { return goal.chapterGoalType != ChapterGoalType::TimeLimit; });
+    return goalText(goals, GoalPlace::Banner);
 }
 
 // Slides in from the left, stays, and goes.

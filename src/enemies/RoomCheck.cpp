@@ -135,8 +135,23 @@ void checkGoals(const std::string& level, const LevelInfor& record, const std::v
     }
 }
 
-// The rooms of one level: those of its building.
-void checkLevel(int index, const LevelInfor& record) {
+// What two levels have alike when they share a road: its parts, and who comes there.
+std::string outline(const Object& building, const std::vector<Ref<EnemyCreat>>& rooms) {
+    std::string text;
+    for (const Object* part : building.children())
+        text += part->name() + " ";
+    for (const Ref<EnemyCreat>& room : rooms)
+        for (const EnemyCreat::Wave& wave : room->EnemyWaves) {
+            for (const EnemyClass& entry : wave.Enemys)
+                text += entry.Obj.name() + " ";
+            for (const EnemyCreat::BossClass& entry : wave.BossEnemys)
+                text += entry.Obj.name() + " ";
+        }
+    return text;
+}
+
+// The rooms of one level: those of its building. `roads` are the outlines of the levels before.
+void checkLevel(int index, const LevelInfor& record, std::map<std::string, int>& roads) {
     std::string level = fmt::format("level {} in Scenes/{}.xml", index, record.chapterName);
     std::vector<Ref<Object>> roots;
     for (const BuiltRoot& root : Template("Scenes/" + record.chapterName).buildAll())
@@ -152,6 +167,8 @@ void checkLevel(int index, const LevelInfor& record) {
         const std::vector<Ref<EnemyCreat>> rooms = place->building->allBelow<EnemyCreat>(true);
         checkWaves(level, record, rooms);
         checkGoals(level, record, rooms, *place->building);
+        auto [same, isNew] = roads.try_emplace(outline(*place->building, rooms), index);
+        if (!isNew) Log::error("{}: it shares the road of level {}", level, same->second);
         if (find(record, ChapterGoalType::Rechive) == record.levelGoals.end()) continue;
         Ref<RoadEndGoal> gate = place->building->getBelow<RoadEndGoal>(true);
         if (!gate)
@@ -169,8 +186,9 @@ Checker::Rule rooms([](const std::string& file, const std::vector<Ref<Object>>& 
     for (const Ref<LevelManger>& levels : allIn<LevelManger>(roots)) {
         if (levels->maxEnemyCount <= 0)
             Log::error("{}.xml: with a maxEnemyCount of 0 no room releases anybody", file);
+        std::map<std::string, int> roads;
         for (size_t i = 0; i < levels->levelInfors.size(); ++i)
-            checkLevel(int(i), levels->levelInfors[i]);
+            checkLevel(int(i), levels->levelInfors[i], roads);
         for (size_t i = 0; i < levels->levelStarsInfors.size(); ++i)
             for (const LevelGoal& goal : levels->levelStarsInfors[i].levelGoals)
                 if (goal.chapterGoalType > ChapterGoalType::EnemyKillCnt)

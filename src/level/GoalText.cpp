@@ -14,6 +14,12 @@ static void addWord(std::string& line, const std::string& word) {
     line += word;
 }
 
+// A list goes on.
+static void addListSign(std::string& line) {
+    if (line.ends_with(' ')) line.pop_back();
+    line += text("LIST_SIGN");
+}
+
 static std::string kills(const LevelGoal& goal, GoalPlace place) {
     bool isBoss = goal.chapterGoalType == ChapterGoalType::BossMutiple;
     std::string line = text(place == GoalPlace::Result ? (isBoss ? "KILL_BOSS" : "Kill_monster")
@@ -22,10 +28,7 @@ static std::string kills(const LevelGoal& goal, GoalPlace place) {
     for (const EnemyGoal& enemy : goal.enemyGoal) {
         std::string name = LevelManger::EnemyName(enemy.enmeyType);
         if (isBoss && name == before) continue;  // he rises again, by the same name
-        if (isBoss && !before.empty()) {
-            if (line.ends_with(' ')) line.pop_back();
-            line += text("LIST_SIGN");
-        }
+        if (isBoss && !before.empty()) addListSign(line);
         before = name;
         std::string count = std::to_string(enemy.enemyMount);
         if (place == GoalPlace::Result)
@@ -72,6 +75,15 @@ std::string goalText(const LevelGoal& goal, GoalPlace place) {
         default:
             return "";
     }
+}
+
+std::string goalText(const std::vector<LevelGoal>& goals, GoalPlace place) {
+    std::string line;
+    for (const LevelGoal& goal : goals) {
+        if (!line.empty()) addListSign(line);
+        line += goalText(goal, place);
+    }
+    return line;
 }
 
 std::string resultText(const LevelGoal& goal, const GoalResult& result) {

@@ -12,5 +12,7 @@ enum class GoalPlace {
 
 // A goal in the player's words. Empty for kinds that a place has no words for.
 std::string goalText(const LevelGoal& goal, GoalPlace place);
+// Several, in one line.
+std::string goalText(const std::vector<LevelGoal>& goals, GoalPlace place);
 // How far the player came: "74 s", "Done".
 std::string resultText(const LevelGoal& goal, const GoalResult& result);

@@ -66,5 +66,6 @@ TEST(RoomCheck, FindsLevelsThatEndAtOnceOrNever) {
                     <levelInfors chapterName="RoomCheckGoals"><levelGoals chapterGoalType="NoDead"/></levelInfors>
                     <levelInfors chapterName="RoomCheckGoals"><levelGoals chapterGoalType="EnemyMutiple" enemyGoal="FlyEnemy, 1"/></levelInfors>
                 </LevelManger></object>)"),
-                ElementsAre(HasSubstr("won at once"), HasSubstr("0 FlyEnemy come, but 1 must fall")));
+                ElementsAre(HasSubstr("won at once"), HasSubstr("0 FlyEnemy come, but 1 must fall"),
+                            HasSubstr("shares the road of level 0")));
 }

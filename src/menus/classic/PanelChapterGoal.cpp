@@ -66,8 +66,7 @@ void PanelChapterGoal::UpdateDisplay() {
 
     textGoal->text.clear();
     if (const LevelInfor* level = LevelManger::Instance->selectedLevel())
-        for (const LevelGoal& goal : level->levelGoals)
-            textGoal->text += goalText(goal, GoalPlace::Banner);
+        textGoal->text = goalText(level->levelGoals, GoalPlace::Banner);
     showStarGoals(textTarget);
     showDrops(items);
     bool hasMore = items.at(1)->object().active();

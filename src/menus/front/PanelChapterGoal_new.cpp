@@ -18,8 +18,7 @@ void PanelChapterGoal_new::firstFrame() {
 void PanelChapterGoal_new::UpdateGoal() {
     textGoal->text.clear();
     if (const LevelInfor* stars = LevelManger::Instance->selectedStars())
-        for (const LevelGoal& goal : stars->levelGoals)
-            textGoal->text += goalText(goal, GoalPlace::Preparation);
+        textGoal->text = goalText(stars->levelGoals, GoalPlace::Preparation);
 }
 
 std::vector<EnumUIType> PanelChapterGoal_new::menus() const {
