@@ -179,3 +179,23 @@ TEST_F(LevelRun, a_bell_freezes_all_enemies) {
     ring();
     EXPECT_GT(frozen(), 0);
 }
+
+TEST_F(LevelRun, old_slabs_drop_who_stands_on_them_and_pits_keep_enemies) {
+    DataManager::Instance->savePassChapterI = 10;
+    enterLevel(11);
+    ASSERT_FALSE(HasFailure());
+    Player& hero = *Player::Instance;
+    const Ref<Object> pit = World::find("old0"), room = World::find("room2");
+    hero.object().setPosition(pit->child("slab2")->position() + vec3(0, 0.1f, 0));
+    auto height = [&] { return hero.object().position().y; };
+    playUntil("his fall", 4, [&] { return height() < -2; });
+    playUntil("his return", 4, [&] { return hero.isGround && height() > -0.5f; });
+    EXPECT_GT(hero.object().position().z, pit->child("beyond")->position().z);
+
+    auto& enemies = LevelManger::Instance->LevelEnemys;
+    hero.object().setPosition(room->position() + vec3(0, 0.1f, 15));
+    playUntil("enemies", 10, [&] { return !enemies.empty() && enemies[0]->isBorned; });
+    const Ref<Enemy> enemy = enemies.at(0);
+    enemy->object().setPosition(room->child("pit")->position() + vec3(0, 0.5f, 2));
+    playUntil("its end", 4, [&] { return !enemy || enemy->curHp <= 0; });
+}
