@@ -142,7 +142,11 @@ bool Playtester::isOverIsland(float side) const {
 bool Playtester::waitForLand(float side) {
     constexpr float patience = 6;  // seconds
     const Player& hero = *Player::Instance;
-    auto isLandAt = [&](float away) { return isGroundAt(hero.object().position() + vec3(0, 0, side * away)); };
+    auto isLandAt = [&](float away) {
+        constexpr float jump = 2.2f;  // it may lie so much higher
+        const vec3 place = hero.object().position() + vec3(0, 0, side * away);
+        return isGroundAt(place) || isGroundAt(place + vec3(0, jump, 0));
+    };
     const bool isNone = hero.isGround && !hero.movePlaneTF && !hero.pathTF && isGapAhead(side) && isLandAt(0) &&
                         !isLandAt(4) && !isLandAt(5) && !isLandAt(6.5f);
     landless = isNone ? landless + Time::gameStep() : 0;
