@@ -90,7 +90,7 @@ CHAPTERS = (
     Chapter("Desert", "bg_fight3", (
         Level(opening="Desert", stars=RIDE_STARS, specials={"IsRacingMode": True}),
         Level(seconds=131, idea=life(0.95)),
-        Level(seconds=166, idea=life(0.8)),
+        Level(seconds=166, idea=life(0.9)),
         Level(seconds=138, idea=combo(34)),
         chapter_end("Garrowmere", seconds=125, idea=combo(24)),
     )),
