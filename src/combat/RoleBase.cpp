@@ -86,6 +86,7 @@ uint32_t RoleBase::walkableLayers() {
 
 void RoleBase::SetShadow(const vec3& point) {
     if (!shadowTf) return;
-    RayHit below = Physics::ray(point, {0, -1, 0}, 100, walkableLayers());
-    if (below) shadowTf->setPosition(below.point);
+    constexpr float deepest = 100;  // over a chasm it is out of sight
+    RayHit below = Physics::ray(point, {0, -1, 0}, deepest, walkableLayers());
+    shadowTf->setPosition(below ? below.point : point - vec3(0, deepest, 0));
 }

@@ -42,10 +42,10 @@ void CameraManager::disable() {
 // ---------------------------------------------------------------- each frame
 
 void CameraManager::frame() {
-    if (!Player::Instance || isStop || isAway) return;
-    if (!isNearScale || !LookTargetTF) LookTargetTF = Player::Instance->object();
     curMoveV3 = object().position() - lastPositonV3;
     lastPositonV3 = object().position();
+    if (!Player::Instance || isStop || isAway) return;
+    if (!isNearScale || !LookTargetTF) LookTargetTF = Player::Instance->object();
     if (LevelManger::Instance->curGameMode == GameMode::FlyShoot) return followRide();
     isOnRide = false;
 

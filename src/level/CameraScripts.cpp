@@ -4,6 +4,7 @@
 #include "config/ConstData.h"
 #include "data/DataManager.h"
 #include "engine/content/Checker.h"
+#include "engine/draw/ScreenEffect.h"
 #include "engine/physics/Collider.h"
 #include "framework/Tool.h"
 #include "framework/UIManager.h"
@@ -232,8 +233,8 @@ COMPONENT(CameraHide, Component)
 // Blurs the picture for a moment.
 class CameraVisualSet : public Component {
 public:
-    float ContinueTm = 1;  // seconds
-    Ref<Object> obj;       // a camera of its own, which is shown instead
+    float ContinueTm = 1;       // seconds
+    Ref<MotionBlurEffect> obj;  // that of another camera, or none
     FIELDS(ContinueTm)
     OPTIONAL_FIELDS(obj)
 
@@ -247,7 +248,7 @@ public:
 private:
     void blur(bool isOn) const {
         if (obj)
-            obj->setActive(isOn);
+            obj->setEnabled(isOn);
         else if (CameraManager::Instance)
             CameraManager::Instance->ShowCameraBlur(isOn);
     }

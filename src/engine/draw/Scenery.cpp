@@ -144,27 +144,20 @@ void Silhouettes::paint(Brush& brush) {
         }
 }
 
-float (*BlobShadow::groundBelow)(const vec3& point) = nullptr;
-
 void BlobShadow::paint(Brush& brush) {
     vec3 at = object().position();
-    float ground = groundBelow ? groundBelow(at) : at.y;
-    if (!std::isfinite(ground)) return;
-    float height = std::max(0.f, at.y - ground);
-    float near = 1 - height / std::max(reach, 0.01f);
-    if (near <= 0) return;
     std::array<vec3, 28> corners;
-    float wide = radius * (0.6f + 0.4f * near) * std::abs(object().scale().y);
+    float wide = radius * std::abs(object().scale().y);
     for (size_t i = 0; i < corners.size(); ++i) {
         float angle = float(i) * 2 * glm::pi<float>() / float(corners.size());
         constexpr float above = 0.02f;  // else the ground would hide it
-        if (!brush.place({at.x + std::cos(angle) * wide, ground + above, at.z + std::sin(angle) * wide},
+        if (!brush.place({at.x + std::cos(angle) * wide, at.y + above, at.z + std::sin(angle) * wide},
                          corners[i]))
             return;
     }
     auto [lowest, highest] = std::ranges::minmax(corners, {}, &vec3::y);
     if (highest.y - lowest.y < 1) return;  // pixels: seen from its edge it would be a line
-    brush.flat(corners, {palette::ink.r, palette::ink.g, palette::ink.b, opacity * near});
+    brush.flat(corners, {palette::ink.r, palette::ink.g, palette::ink.b, opacity});
 }
 
 void SpriteRenderer::draw(Canvas2D& canvas) {

@@ -47,19 +47,13 @@ public:
     void paint(Brush& brush) override;
 };
 
-// A dark spot on the ground below something.
+// A dark spot, for the ground below something.
 class BlobShadow : public Renderer {
 public:
-    float radius = 0.6f;
-    float reach = 6;  // from this height on it can't be seen
-    float opacity = 0.3f;
-    FIELDS(radius, reach, opacity)
+    float radius = 0.6f, opacity = 0.3f;
+    FIELDS(radius, opacity)
 
     void paint(Brush& brush) override;
-
-    // Height of the ground below a point; not finite where there is none. Whoever knows the ground sets it;
-    // until then the spot lies at the object's own height.
-    static float (*groundBelow)(const vec3& point);
 };
 
 // A sprite that stands in the scene, turned toward the camera.
