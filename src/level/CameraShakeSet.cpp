@@ -1,7 +1,8 @@
 #include "level/CameraManager.h"
 #include "menus/heroes/SelectGroundCamera.h"
 
-// In a step of a skill, or an effect: shakes the level's camera whenever it is switched on, or the showroom's.
+// In a step of a skill, or an effect: shakes the level's camera whenever it is switched on, or the
+// showroom's.
 class CameraShakeSet : public Component {
 public:
     enum class CameraType { MainCamera = 0, SelectGroundCamera = 1 };
