@@ -5,7 +5,6 @@
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
 #include "enemies/HurtEffectCount.h"
-#include "enemies/RimLight.h"
 #include "engine/services/Sound.h"
 #include "framework/ResourcePool.h"
 #include "framework/Tool.h"
@@ -212,7 +211,6 @@ void Enemy::SetBodyMaterial(bool isSkill) {
     for (SkinAbout& part : skinAbout) {
         if (!part.bodyskinnes) continue;
         part.bodyskinnes->material = isSkill ? part.skillMaterial : part.normalMaterial;
-        RimLight::shineOn(part.bodyskinnes->material);
     }
     if (!isSkill) showNormalColor();
 }
