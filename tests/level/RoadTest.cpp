@@ -15,7 +15,7 @@ TEST(RoadTest, PartsStandInARowAndTheRestFollows) {
     Ref<Object> road = Template::define("RoadTest", R"(<object base="Level/Road">
             <object name="way" use="Level/Way" length="10"/>
             <object name="heal" use="Level/Heal" at="0 0 1"/>
-            <object name="gap" use="Level/Gap" length="3"/>
+            <object name="gap" use="Level/Gaps/Gap" length="3"/>
             <object name="last" use="Level/Way" length="20"/>
         </object>)")
                            .create();
@@ -36,9 +36,9 @@ TEST(RoadTest, PartsStandInARowAndTheRestFollows) {
 
 TEST(RoadTest, ItGoesOnAtAnotherHeightBehindALift) {
     Ref<Object> road = Template::define("RaisedRoad", R"(<object base="Level/Road">
-            <object name="lift" use="Level/Elevator" high="5"/>
+            <object name="lift" use="Level/Heights/Elevator" high="5"/>
             <object name="room" use="Level/Way" length="20"><Stretch hasOwnTile="true"/></object>
-            <object name="drop" use="Level/Drop" deep="-2"/>
+            <object name="drop" use="Level/Heights/Drop" deep="-2"/>
             <object name="last" use="Level/Way" length="20"/>
         </object>)")
                            .create();
