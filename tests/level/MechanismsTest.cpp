@@ -16,7 +16,8 @@ TEST_F(LevelRun, all_mechanisms) {
         const Player& hero = *Player::Instance;
         const bool isRide = LevelManger::Instance->curGameMode == GameMode::FlyShoot;
         auto isAboard = [&](const char* platform) {
-            return hero.movePlaneTF && hero.movePlaneTF->name() == platform;
+            return hero.movePlaneTF && (hero.movePlaneTF->name() == platform ||
+                                        hero.movePlaneTF->parent()->name() == platform);
         };
         // Onto the sled, and onto the bridge over its gap
         const float toLeap = World::find(isRide ? "leap" : "sled")->position().z - hero.object().position().z;
@@ -28,7 +29,7 @@ TEST_F(LevelRun, all_mechanisms) {
               std::pair("cliff", hero.stateType == PlayerStateType::Plot),
               std::pair("fly", hero.stateType == PlayerStateType::RollLoop && hero.object().position().y > 3),
               std::pair("lever", hero.stateType == PlayerStateType::OpenDoor),
-              std::pair("ferry", isAboard("ferryDeck")), std::pair("lift", isAboard("block")),
+              std::pair("ferry", isAboard("ferryman")), std::pair("lift", isAboard("block")),
               std::pair("film", bool(World::find("film"))),
               std::pair("bunker", !LevelManger::Instance->LevelEnemys.empty() && !isRide),
               std::pair("sled", isRide)})
