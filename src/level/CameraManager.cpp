@@ -49,11 +49,16 @@ void CameraManager::frame() {
     if (LevelManger::Instance->curGameMode == GameMode::FlyShoot) return followRide();
     isOnRide = false;
 
+    // At first it stands beside him at once, also when he appears in a room that locks.
+    if (const bool isFirst = !std::exchange(hasFollowed, true);
+        isFirst || followType == CameraFollowType::None) {
+        object().setPosition(rest());
+        lastPositonV3 = object().position();  // backdrops don't jump along
+        if (followType == CameraFollowType::None) followType = CameraFollowType::NormalFollw;
+        return;
+    }
     switch (followType) {
         case CameraFollowType::None:
-            object().setPosition(rest());
-            lastPositonV3 = object().position();  // backdrops don't jump along
-            followType = CameraFollowType::NormalFollw;
             break;
         case CameraFollowType::NormalFollw:
         case CameraFollowType::LockScreen:

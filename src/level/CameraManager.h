@@ -114,6 +114,7 @@ private:
     float halfView(const Object& target) const;
 
     vec3 lastPositonV3{0};
+    bool hasFollowed = false;  // it has stood beside a hero
     bool isStop = false;       // it doesn't follow,
     bool isAway = false;       // nor while it looks at something for a while
     bool isOnRide = false;     // the ride leads it,
