@@ -74,6 +74,8 @@ void TeamRole::leaveFor(PlayerStateType next) {
     };
     if (isLow(next) != isLow(stateType)) duck(isLow(next));
 
+    if (next == PlayerStateType::Move) jumpCount = 0;  // also when a jump ended elsewhere than on the ground
+
     // What was asked for in a state is forgotten with it.
     if (next != PlayerStateType::Jump) isNextJump = false;
     if (next != PlayerStateType::JumpAttack) willJumpAttack = false;

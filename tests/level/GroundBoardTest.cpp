@@ -68,10 +68,13 @@ TEST_F(BottomTile, PutsAFallenHeroBackOntoTheRoad) {
     scene.listReBirthPos = {point};
     GameSceneManager::Instance = scene;
     pit(true);
+    hero->SetJump();
     standAt(7);
     EXPECT_FLOAT_EQ(hero->object().position().z, 3);
     seconds(3);
     EXPECT_FLOAT_EQ(hero->curHp, 90);
+    hero->SetJump();
+    EXPECT_EQ(hero->stateType, PlayerStateType::Jump);
 }
 
 TEST(JumpBoard, TheFirstOneNumbersItsChain) {
