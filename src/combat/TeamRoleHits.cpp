@@ -47,7 +47,7 @@ void TeamRole::ReceiveAttack(AttackParam hit, SpecialAttackPtr specialAttack) {
     curHurtI = int(hit.hurtType);
     if (!CheckCanBeHurt()) return;
     playHurt();
-    const LevelInfor* level = LevelManger::Instance->selectedLevel();
+    const LevelInfor* level = LevelManger::Instance->playedLevel();
     AddForce(level && level->IsRacingMode ? vec3(0) : hit.force);
 }
 

@@ -60,7 +60,7 @@ public:
 
     // ================================================================ how it goes
 
-    GameMode curGameMode = GameMode::None;  // set by the first hero's entrance
+    GameMode curGameMode = GameMode::None;  // set by the first entrance of the team
     AttackPlane curAttackPlane = AttackPlane::StaticPlane;
     bool isPlayerCome = false;        // the hero has entered: enemies that wait may act
     bool isInAttackRoom = false;      // a room is locked

@@ -62,7 +62,10 @@ void LevelManger::tellAll(Call call) {
 }
 
 void LevelManger::LookAllEnemy() {
-    isPlayerCome = true;
+    if (!std::exchange(isPlayerCome, true)) {  // whoever of the team is the first: the level begins
+        const LevelInfor* level = playedLevel();
+        curGameMode = level && level->IsRacingMode ? GameMode::FlyShoot : GameMode::Attack;
+    }
     tellAll([](Enemy& enemy) { enemy.SetTarget(Player::Instance); });
 }
 

@@ -216,6 +216,22 @@ TEST_F(LevelMangerTest, RelaysReachAllWhileTheListShrinks) {
 
 // ---------------------------------------------------------------- the team
 
+// A dungeon keeps the level that was chosen before it, be it a ride.
+TEST_F(LevelMangerTest, OnlyTheFirstEntranceBeginsARideAndNoneInADungeon) {
+    level->levelInfors[1].IsRacingMode = true;
+    level->levelBossInfors.resize(1);
+    for (auto [mode, begun] :
+         {std::pair(NormalMode, GameMode::FlyShoot), std::pair(BossDungeon, GameMode::Attack)}) {
+        level->InitData();
+        data->selectChapterMode = mode;
+        level->LookAllEnemy();
+        EXPECT_EQ(level->curGameMode, begun);
+    }
+    data->selectChapterMode = NormalMode;
+    level->LookAllEnemy();
+    EXPECT_EQ(level->curGameMode, GameMode::Attack);
+}
+
 TEST_F(LevelMangerTest, PartnersTakeTurns) {
     auto& heroes = World::create("heroes").add<PlayerManager>();
     heroes.rolePrefabs.resize(15, "TestHero");

@@ -310,12 +310,8 @@ protected:
 private:
     // The enemies wait for it.
     void arrive() {
-        LevelManger& level = *LevelManger::Instance;
-        const bool isFirst = !level.isPlayerCome;
-        level.LookAllEnemy();
-        if (!std::exchange(role->IsInit, false) || !hero || !isFirst) return;
-        const LevelInfor* chosen = level.selectedLevel();
-        level.curGameMode = chosen && chosen->IsRacingMode ? GameMode::FlyShoot : GameMode::Attack;
+        role->IsInit = false;
+        LevelManger::Instance->LookAllEnemy();
     }
 
     // He stepped in for one who was nearly dead: the lesson about that ends by itself.
