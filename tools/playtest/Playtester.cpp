@@ -271,21 +271,25 @@ void Playtester::fight(const Enemy& enemy) {
     if (isFacing && isTurn(interval)) tap("J");
 }
 
-// When several come at him, or a boss, he jumps at what hangs over the road: it works at a touch.
-bool Playtester::ringBell() {
-    constexpr float danger = 8, worthTheWay = 9, overHead = 2, below = 0.6f;  // units
-    const float hero = Player::Instance->object().position().z;
+static bool isThronged(float place) {
+    constexpr float near = 8;  // units
     int coming = 0;
     for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys)
-        if (enemy && enemy->curHp > 0 && std::abs(enemy->object().position().z - hero) < danger)
+        if (enemy && enemy->curHp > 0 && std::abs(enemy->object().position().z - place) < near)
             coming += enemy->roleBaseType == RoleBaseType::Boss ? 2 : 1;
-    if (coming < 2) return false;
+    return coming >= 2;
+}
+
+// When several come near, or a boss, he jumps at what hangs over the road: it works at a touch.
+bool Playtester::ringBell() {
+    constexpr float worthTheWay = 9, overHead = 2, below = 0.6f;  // units
+    const float hero = Player::Instance->object().position().z;
     for (const Ref<Organ>& bell : World::all<Organ>()) {
         const Ref<OrganDoor> works = bell->OrganTf ? bell->OrganTf->get<OrganDoor>() : nullptr;
         const Ref<BoxCollider> box = bell->object().get<BoxCollider>();
-        const float way = bell->object().position().z - hero;
+        const float place = bell->object().position().z, way = place - hero;
         if (!works || works->isOpen || !bell->isNotDoAnima || !box || box->center.y < overHead ||
-            std::abs(way) > worthTheWay)
+            std::abs(way) > worthTheWay || !isThronged(place))
             continue;
         if (std::abs(way) > below) return run(way > 0 ? 1 : -1), true;
         if (Player::Instance->isGround) tap("W");
