@@ -147,8 +147,8 @@ bool Playtester::waitForLand(float side) {
         const vec3 place = hero.object().position() + vec3(0, 0, side * away);
         return isGroundAt(place) || isGroundAt(place + vec3(0, jump, 0));
     };
-    const bool isNone = hero.isGround && !hero.movePlaneTF && !hero.pathTF && isGapAhead(side) && isLandAt(0) &&
-                        !isLandAt(4) && !isLandAt(5) && !isLandAt(6.5f);
+    const bool isNone = hero.isGround && !hero.movePlaneTF && !hero.pathTF && isGapAhead(side) &&
+                        isLandAt(0) && !isLandAt(4) && !isLandAt(5) && !isLandAt(6.5f);
     landless = isNone ? landless + Time::gameStep() : 0;
     const bool isWaiting = isNone && landless < patience;
     if (isWaiting) stuck = 0;
@@ -204,9 +204,8 @@ bool Playtester::waitForDanger(float side) {
 bool Playtester::leaveDanger() {
     const Object& hero = Player::Instance->object();
     const float place = hero.position().z;
-    if (std::ranges::none_of(dangers(), [=](const Danger& danger) {
-            return place > danger.from && place < danger.to;
-        }))
+    if (std::ranges::none_of(dangers(),
+                             [=](const Danger& danger) { return place > danger.from && place < danger.to; }))
         return false;
     run(Player::Instance->isLookRight ? 1 : -1);
     return true;
@@ -358,9 +357,9 @@ bool Playtester::seesBlow() {
 
 // ---------------------------------------------------------------- the ride
 
-// Shoots all the time, jumps onto bridges and over low saws, and at what flies too high for his shots. The skilled
-// one also ducks under high saws, and gets out of the way of shots. Parts of the road tell by their names what
-// they are.
+// Shoots all the time, jumps onto bridges and over low saws, and at what flies too high for his shots. The
+// skilled one also ducks under high saws, and gets out of the way of shots. Parts of the road tell by their
+// names what they are.
 void Playtester::drive() {
     if (const Ref<Object> present = World::find("road"); present != road) {
         road = present;
@@ -383,7 +382,8 @@ void Playtester::drive() {
 
     const bool isSkilled = kind == Kind::Skilled;
     const Escape escape = isSkilled ? escapeFromShots() : Escape::None;
-    const bool mustDuck = isSkilled && isHigh && way < 4, mustJump = !isHigh && way < jumpFrom && way > jumpTo;
+    const bool mustDuck = isSkilled && isHigh && way < 4,
+               mustJump = !isHigh && way < jumpFrom && way > jumpTo;
     constexpr float room = 18;  // units that a jump may take
     const bool isFree = way > room && (escape == Escape::Jump || (escape == Escape::None && isTargetHigh()));
     hold("S", mustDuck || (escape == Escape::Duck && !mustJump));
