@@ -167,6 +167,9 @@ void DataManager::SetLoadData() {
     for (int i = 0; i < int(_savePlayers.size()); ++i) {
         SavePlayer& hero = _savePlayers[i];
         hero.saveSkins[0].isHave = hero.isHave;
+        // The program ended while he tried one on.
+        if (const SkinProperty& worn = hero.saveSkins[size_t(hero.curSkinI)]; !worn.isHave && !worn.isTempUse)
+            hero.curSkinI = 0;
         hero.saveWeapons[0].isHave = true;
         for (int k = 0; k < int(hero.saveWeapons.size()); ++k) {
             WeaponProperty& weapon = hero.saveWeapons[k];

@@ -30,6 +30,7 @@ TEST_F(DataManagerSaveTest, EveryPartOfTheSaveComesBack) {
     hero(3).dodgeRateLevel = 9;
     hero(3).saveSkins[2].isHave = true;
     hero(3).curSkinI = 2;
+    hero(0).curSkinI = 1;  // only tried on
     hero(3).saveWeapons[1] = {.weaponLevel = 14, .weaponStars = 2, .isHave = true};
     hero(3).weaponI = 1;
     hero(3).saveSkills[2].skillLevel = 11;
@@ -60,6 +61,7 @@ TEST_F(DataManagerSaveTest, EveryPartOfTheSaveComesBack) {
     EXPECT_EQ(hero(3).stageI, 5);
     EXPECT_EQ(hero(3).dodgeRateLevel, 9);
     EXPECT_EQ(hero(3).curSkinI, 2);
+    EXPECT_EQ(hero(0).curSkinI, 0);
     EXPECT_EQ(hero(3).weaponI, 1);
     EXPECT_EQ(hero(3).saveWeapons[1].weaponLevel, 14);
     EXPECT_EQ(hero(3).saveWeapons[1].weaponStars, 2);

@@ -93,5 +93,6 @@ void LineUp::InitPet() {
 void LineUp::OnclickOnekeySelect() {
     DataManager::Instance->GetTeamRoles();
     DataManager::Instance->GetTeamPets();
+    DataManager::Instance->SetSaveData();
     RefreshPage();
 }
