@@ -29,12 +29,13 @@ CHAMPION = Role(blows_to_fall=25, hits_to_kill=7, coins=5, speed=3)
 RAPTOR = Role(blows_to_fall=80, hits_to_kill=9, coins=10, speed=4)
 CAPTAIN = Role(blows_to_fall=60, hits_to_kill=20, coins=10, speed=3)  # the first boss that a player meets
 BOSS = Role(blows_to_fall=150, hits_to_kill=8, coins=15, speed=3)
+ARM = Role(blows_to_fall=3, hits_to_kill=4.5, coins=1, speed=4)  # of the swallowing boss: it strikes for it
 SECOND_FORM = Role(blows_to_fall=80, hits_to_kill=7, coins=15, speed=3)
 COIN_MONSTER = Role(blows_to_fall=400, hits_to_kill=0, coins=2, speed=5)
 
 # The first chapter forgives more: so many times the hits of troops.
 FORGIVING = 1.5
-BOSSES = (RAPTOR, CAPTAIN, BOSS, SECOND_FORM)
+BOSSES = (RAPTOR, CAPTAIN, BOSS, ARM, SECOND_FORM)
 
 # By number of the kind
 KINDS = (
@@ -56,7 +57,7 @@ KINDS = (
     ("Nethrax", BOSS),
     ("Quellox", BOSS),
     ("Vintrel", FIGHTER),
-    ("SmallChuShou", LIGHT),
+    ("SmallChuShou", ARM),
     ("HolvarenBoss", BOSS),
     ("LandCloseEnemyBoss", CAPTAIN),
     ("SablethornBoss", BOSS),
