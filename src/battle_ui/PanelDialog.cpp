@@ -79,12 +79,16 @@ void PanelDialog::DialogEnd() {
 // They lie over all panels.
 class PanelJuqing : public Panel {
 public:
+    Ref<Object> btnNext;
+    FIELDS(btnNext)
+
     void OnClickSkip() { PanelDialog::self->DialogEnd(); }
     void OnClickNext() { PanelDialog::self->NextWord(); }
     CALLABLE(OnClickSkip, OnClickNext)
 
     void OnBack() override { OnClickSkip(); }
     void frame() override {
+        btnNext->setActive(PanelDialog::self->gObjPanel->active());  // it stands in the box of the lines
         if (Keys::pressed("Space")) OnClickNext();
     }
 };
