@@ -30,9 +30,8 @@ inline void endGame() {
     GameManager::gamestate = GameState::Logic;
     Version::hadPassMain = false;
 }
-// The game starts, and its hero enters the fifth level.
-inline void enterLevel() {
-    constexpr int level = 4;
+// The game starts, and its hero enters a level, the fifth one if none is named.
+inline void enterLevel(int level = 4) {
     endGame();
     Scenes::load("Launch");
     waitFor([] { return DataManager::Instance; });

@@ -114,6 +114,9 @@ void TeamRole::endState(PlayerStateType next) {
         case PlayerStateType::QTE:
             endQte();
             break;
+        case PlayerStateType::Plot:
+            isGravity = true;  // a climb has switched it off
+            break;
         case PlayerStateType::Sokoban:
             if (next != PlayerStateType::ClimbWall) SetRemoveSokobanBox();
             break;

@@ -82,9 +82,18 @@ void MoveModeChange::contactEnter(const Contact& contact) {
     hero->moveMode = moveMode;
 }
 
-void PlotMove::contactEnter(const Contact& contact) {
+void PlotMove::frame() {
+    constexpr float near = 0.5f;
+    if (isOn && Player::Instance)
+        isOver |= glm::distance(Player::Instance->object().position(), goalTF->position()) < near;
+}
+
+void PlotMove::send(const Contact& contact) {
     Ref<Player> hero = heroIn(contact);
-    if (!hero || std::exchange(isOn, true)) return;
+    if (!hero || !goalTF || isOver || hero->stateType == PlayerStateType::Plot) return;
+    const bool isReady = hero->stateType == PlayerStateType::Move && hero->isGround;
+    if (isOn && !isReady) return;  // he still falls, or gets up
+    isOn = true;
     hero->SetPlayerPlotMove(moveType, goalTF->position());
 }
 

@@ -59,17 +59,22 @@ private:
     bool isOn = false;  // it worked already
 };
 
-// The hero goes to a place by himself.
+// The hero goes to a place by himself. Who is kept from it, or takes over on the way, sets off again from here.
 class PlotMove : public Component {
 public:
     PlotMoveType moveType = PlotMoveType::PlotRun;
     Ref<Object> goalTF;
     FIELDS(moveType, goalTF)
 
-    void contactEnter(const Contact& contact) override;
+    void frame() override;
+    void contactEnter(const Contact& contact) override { send(contact); }
+    void contactStay(const Contact& contact) override { send(contact); }
 
 private:
-    bool isOn = false;  // it worked already
+    void send(const Contact& contact);
+
+    bool isOn = false;    // somebody has set off,
+    bool isOver = false;  // and arrived: it works no more
 };
 
 // Throws back enemies that a blow drives against it.

@@ -40,6 +40,14 @@ void DamageOrgan::SetZoneShow(bool isShow) {
 
 // ---------------------------------------------------------------- the switch
 
+void Organ::firstFrame() {
+    if (!OrganTf || organType == OrganType::WinDoor) return;
+    const bool isDoor = organType == OrganType::SlidingDoor;
+    if (isDoor ? !OrganTf->get<OrganDoor>() : !OrganTf->get<DamageOrgan>() && !OrganTf->get<SetPlaneMove>())
+        Log::error("{}: {} is nothing that a switch of the type {} works", object().path(), OrganTf->path(),
+                   enumName(organType));
+}
+
 void Organ::contactExit(const Contact& contact) {
     if (contact.object().get<Player>()) isOnTriggle = false;
 }
@@ -103,6 +111,4 @@ void Organ::act() {
         zone->SetZoneShow(!zone->isZoneShow);
     else if (Ref<SetPlaneMove> planes = OrganTf->get<SetPlaneMove>())
         planes->SetMove();
-    else
-        Log::error("{} works nothing that a switch can work", OrganTf->path());
 }

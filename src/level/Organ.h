@@ -57,6 +57,7 @@ public:
 
     virtual void SetOrganActive();  // the hero's clip is over: the mechanism works
 
+    void firstFrame() override;
     void contactEnter(const Contact& contact) override { touch(contact); }
     void contactStay(const Contact& contact) override { touch(contact); }
     void contactExit(const Contact& contact) override;

@@ -2,6 +2,10 @@
 
 COMPONENT(PathBase, Component)
 
+void PathBase::firstFrame() {
+    if (pathPointTFs.empty()) Log::error("{}: a path needs places", object().path());
+}
+
 std::vector<vec3> PathBase::getMovePoints() const {
     std::vector<vec3> points;
     for (size_t i = size_t(startPointI); i < pathPointTFs.size(); ++i)
@@ -11,13 +15,8 @@ std::vector<vec3> PathBase::getMovePoints() const {
 
 Tween PathBase::SetPathMove(Object& moveTF, Action<> arrived) const {
     std::vector<vec3> points = getMovePoints();
-    if (points.empty()) {
-        Log::error("{}: a path needs places", object().path());
-        arrived();
-        return {};
-    }
     if (points.size() < 2 || speed <= 0) {
-        moveTF.setPosition(points.back());
+        if (!points.empty()) moveTF.setPosition(points.back());
         arrived();
         return {};
     }

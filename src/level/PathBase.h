@@ -27,7 +27,10 @@ public:
     FIELDS(pathPointTFs, startPointI, isClosePath, isMoveToPath, lockPosition, pathType, timeValue, loopMode,
            speed)
 
-    // Flies an object along it, and tells when it is there. One place, or no speed: it is there at once.
+    void firstFrame() override;
+
+    // Flies an object along it, and tells when it is there. With less than two places, or no speed, it is there
+    // at once.
     Tween SetPathMove(Object& moveTF, Action<> arrived = {}) const;
     virtual std::vector<vec3> getMovePoints() const;
 };

@@ -17,9 +17,13 @@ void Spring::wake() {
     if (!springPath) springPath = object().getUpward<SpringPath>();
 }
 
+void Spring::firstFrame() {
+    if (!springPath) Log::error("{}: a spring needs a SpringPath above it", object().path());
+}
+
 void Spring::frame() {
     Ref<Player> hero = Player::Instance;
-    if (!hero || !springPath) return;
+    if (!hero || !leadsOn()) return;
     if (springPath->flying == &hero->object()) carryPets(*hero);
     if (isEnter || hero->animator->object().position().z < object().position().z) return;
     isEnter = true;
@@ -31,7 +35,7 @@ void Spring::frame() {
 }
 
 void Spring::touch(const Contact& contact) {
-    if (!springPath) return;
+    if (!leadsOn()) return;
     isEnter = true;
     launch(contact.object());
 }

@@ -25,12 +25,14 @@ public:
     FIELDS(colliderEffectObj)
 
     void wake() override;
+    void firstFrame() override;
     void frame() override;
     void contactEnter(const Contact& contact) override { touch(contact); }
     void contactExit(const Contact& contact) override { touch(contact); }
 
 private:
     void touch(const Contact& contact);
+    bool leadsOn() const { return springPath && !springPath->pathPointTFs.empty(); }
     void launch(Object& visitor);
     void bounce();
     void throwHero(Player& hero);

@@ -28,6 +28,14 @@ protected:
         startLevel(level);
         waitForHero();
     }
+    // The road with one of each mechanism.
+    static void enterPractice() {
+        endProgram();
+        Scenes::load("PracticeWorld");
+        playUntil("the hero", 5, [] {
+            return Player::Instance && Player::Instance->stateType == PlayerStateType::Move;
+        });
+    }
     static void startLevel(int level) {
         UIManager::CloseUIAll();
         if (!LevelManger::Instance) Scenes::load("Data");

@@ -1,13 +1,11 @@
 #include "level/DynamicBuilding.h"
 #include "level/Organ.h"
+#include "level/PathBase.h"
 #include "LevelRun.h"
 
 // The road with one of each mechanism, from its start to its end.
 TEST_F(LevelRun, all_mechanisms) {
-    endProgram();
-    Scenes::load("PracticeWorld");
-    playUntil("the hero", 5,
-              [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
+    enterPractice();
     Fighter fighter;
     std::set<std::string_view> shown;
     float lastZ = 0;
@@ -36,7 +34,7 @@ TEST_F(LevelRun, all_mechanisms) {
             if (isNow && shown.insert(name).second && Pictures::wanted()) run(0.25f), picture(name);
         EXPECT_GT(hero.object().position().z, lastZ - 2) << "something put him back";
         lastZ = hero.object().position().z;
-        return lastZ > World::find("end")->position().z;
+        return lastZ > World::find("end")->position().z + 2;
     });
     EXPECT_THAT(shown, testing::ElementsAre("bunker", "cliff", "climb", "ferry", "film", "fly", "lever",
                                             "lift", "pit", "push", "sled"))
@@ -47,10 +45,7 @@ TEST_F(LevelRun, all_mechanisms) {
 }
 
 TEST_F(LevelRun, a_two_way_door_shuts_behind_him_and_opens_again_from_either_side) {
-    endProgram();
-    Scenes::load("PracticeWorld");
-    playUntil("the hero", 5,
-              [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
+    enterPractice();
     const OrganDoor& door = *World::find("twoWayDoor")->get<OrganDoor>();
     const float place = door.object().position().z;
     World::find("pad")->setActive(false);  // it throws whoever is past it
@@ -92,10 +87,7 @@ TEST_F(LevelRun, enemies_follow_onto_a_platform_and_down_again) {
 
 // The spring works once: there is no way back over its gap.
 TEST_F(LevelRun, who_falls_behind_a_spring_comes_back_beyond_it) {
-    endProgram();
-    Scenes::load("PracticeWorld");
-    playUntil("the hero", 5,
-              [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
+    enterPractice();
     Object& hero = Player::Instance->object();
     const vec3 landing = World::find("landing")->position();
     hero.setPosition(World::find("pad")->position());
@@ -105,6 +97,44 @@ TEST_F(LevelRun, who_falls_behind_a_spring_comes_back_beyond_it) {
     run(1.5f);
     EXPECT_NEAR(hero.position().z, landing.z, 0.5f);
     EXPECT_NEAR(hero.position().y, 0, 0.1f);
+}
+
+TEST_F(LevelRun, a_spring_that_leads_nowhere_throws_nobody) {
+    enterPractice();
+    World::find("pad")->getUpward<PathBase>()->pathPointTFs.clear();
+    Player::Instance->object().setPosition(World::find("pad")->position());
+    run(0.5f);
+    EXPECT_EQ(Player::Instance->stateType, PlayerStateType::Move);
+    EXPECT_TRUE(Player::Instance->isGravity);
+}
+
+TEST_F(LevelRun, who_is_struck_on_a_cliff_climbs_it_again) {
+    enterPractice();
+    Player& hero = *Player::Instance;
+    const Ref<Object> cliff = World::find("cliff");
+    hero.object().setPosition(cliff->position() + vec3(0, 0.1f, 1));
+    Keys::press("D");
+    playUntil("his climb", 5, [&] {
+        return hero.stateType == PlayerStateType::Plot && hero.object().position().y > 1;
+    });
+    hero.ReceiveAttack(Strike::plain(1, HurtType::FlyHurt));
+    playUntil("his fall", 5, [&] { return hero.isGround && hero.object().position().y < 0.1f; });
+    playUntil("the top", 10, [&] { return hero.object().position().y > 2.3f && hero.isGround; });
+}
+
+TEST_F(LevelRun, nobody_jumps_over_a_sled) {
+    enterPractice();
+    for (const char* passed : {"pad", "bunker"})  // they act as soon as he is past them
+        World::find(passed)->setActive(false);
+    Object& hero = Player::Instance->object();
+    hero.setPosition(World::find("sled")->position() - vec3(0, 0.4f, 7));
+    Keys::press("D");
+    playUntil("the ride", 10, [&] {
+        const float way = World::find("sled")->position().z - hero.position().z;
+        (way < 3.6f && Time::frame() % 12 < 6 ? Keys::press : Keys::release)("W");  // twice, as high as he can
+        return LevelManger::Instance->curGameMode == GameMode::FlyShoot;
+    });
+    playUntil("its start", 2, [] { return Player::Instance->isOnVehicle; });
 }
 
 TEST_F(LevelRun, buildings_break_near_the_hero_only) {

@@ -69,9 +69,10 @@ protected:
     void onEnter() override {
         const vec3 way = role->plotGoal - role->object().position();
         role->ChangeRotation(way.z >= 0);
-        if (isClimb())
-            role->CurMoveClimbSpeed = {0, way.y / (upTime * clip.length),
-                                       std::abs(way.z) / ((1 - upTime) * clip.length)};
+        if (!isClimb()) return;
+        role->isGravity = false;
+        role->CurMoveClimbSpeed = {0, way.y / (upTime * clip.length),
+                                   std::abs(way.z) / ((1 - upTime) * clip.length)};
     }
 
     void onFrame() override {
