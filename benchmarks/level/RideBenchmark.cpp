@@ -9,8 +9,8 @@
 
 namespace {
 
-// A hero who can't die rides through the desert and shoots, and the next enemy comes as soon as fewer than twelve
-// are around him. A logic frame takes at most half a millisecond.
+// A hero who can't die rides through the desert and shoots, and the next enemy comes as soon as fewer than
+// twelve are around him. A logic frame takes at most half a millisecond.
 void ride(benchmark::State& state) {
     constexpr int desert = 10, enemies = 12, interval = 10;  // frames from one enemy to the next
     constexpr float endless = 1e9f, onRoad = 100;

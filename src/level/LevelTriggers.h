@@ -59,7 +59,8 @@ private:
     bool isOn = false;  // it worked already
 };
 
-// The hero goes to a place by himself. Who is kept from it, or takes over on the way, sets off again from here.
+// The hero goes to a place by himself. Who is kept from it, or takes over on the way, sets off again from
+// here.
 class PlotMove : public Component {
 public:
     PlotMoveType moveType = PlotMoveType::PlotRun;

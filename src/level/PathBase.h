@@ -29,8 +29,8 @@ public:
 
     void firstFrame() override;
 
-    // Flies an object along it, and tells when it is there. With less than two places, or no speed, it is there
-    // at once.
+    // Flies an object along it, and tells when it is there. With less than two places, or no speed, it is
+    // there at once.
     Tween SetPathMove(Object& moveTF, Action<> arrived = {}) const;
     virtual std::vector<vec3> getMovePoints() const;
 };

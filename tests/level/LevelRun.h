@@ -32,9 +32,8 @@ protected:
     static void enterPractice() {
         endProgram();
         Scenes::load("PracticeWorld");
-        playUntil("the hero", 5, [] {
-            return Player::Instance && Player::Instance->stateType == PlayerStateType::Move;
-        });
+        playUntil("the hero", 5,
+                  [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
     }
     static void startLevel(int level) {
         UIManager::CloseUIAll();

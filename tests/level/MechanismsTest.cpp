@@ -14,8 +14,8 @@ TEST_F(LevelRun, all_mechanisms) {
         const Player& hero = *Player::Instance;
         const bool isRide = LevelManger::Instance->curGameMode == GameMode::FlyShoot;
         auto isAboard = [&](const char* platform) {
-            return hero.movePlaneTF && (hero.movePlaneTF->name() == platform ||
-                                        hero.movePlaneTF->parent()->name() == platform);
+            return hero.movePlaneTF &&
+                   (hero.movePlaneTF->name() == platform || hero.movePlaneTF->parent()->name() == platform);
         };
         // Onto the sled, and onto the bridge over its gap
         const float toLeap = World::find(isRide ? "leap" : "sled")->position().z - hero.object().position().z;
@@ -114,9 +114,8 @@ TEST_F(LevelRun, who_is_struck_on_a_cliff_climbs_it_again) {
     const Ref<Object> cliff = World::find("cliff");
     hero.object().setPosition(cliff->position() + vec3(0, 0.1f, 1));
     Keys::press("D");
-    playUntil("his climb", 5, [&] {
-        return hero.stateType == PlayerStateType::Plot && hero.object().position().y > 1;
-    });
+    playUntil("his climb", 5,
+              [&] { return hero.stateType == PlayerStateType::Plot && hero.object().position().y > 1; });
     hero.ReceiveAttack(Strike::plain(1, HurtType::FlyHurt));
     playUntil("his fall", 5, [&] { return hero.isGround && hero.object().position().y < 0.1f; });
     playUntil("the top", 10, [&] { return hero.object().position().y > 2.3f && hero.isGround; });
@@ -131,7 +130,8 @@ TEST_F(LevelRun, nobody_jumps_over_a_sled) {
     Keys::press("D");
     playUntil("the ride", 10, [&] {
         const float way = World::find("sled")->position().z - hero.position().z;
-        (way < 3.6f && Time::frame() % 12 < 6 ? Keys::press : Keys::release)("W");  // twice, as high as he can
+        (way < 3.6f && Time::frame() % 12 < 6 ? Keys::press
+                                              : Keys::release)("W");  // twice, as high as he can
         return LevelManger::Instance->curGameMode == GameMode::FlyShoot;
     });
     playUntil("its start", 2, [] { return Player::Instance->isOnVehicle; });
