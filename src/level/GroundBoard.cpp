@@ -5,6 +5,7 @@
 #include "config/ConstData.h"
 #include "engine/content/Checker.h"
 #include "engine/draw/Mesh.h"
+#include "framework/Tool.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 
@@ -54,7 +55,7 @@ void GroundBoard::contactEnter(const Contact& contact) {
     if (Ref<Figure> body = victim->object().getBelow<Figure>())
         glowBefore = body->material.number("_RimPower");
     if (isReset)
-        putBack(contact.object());
+        putBack(*victim);
     else if (GameSceneManager::Instance)
         GameSceneManager::Instance->isStayhurt = true;
     stop(*victim);
@@ -91,10 +92,15 @@ void GroundBoard::hurt() const {
     victim->ReceiveAttack(Strike::plain(isPercent ? damagePercent * victim->HP : damageNum, HurtType::None));
 }
 
-void GroundBoard::putBack(Object& visitor) const {
-    Ref<Player> hero = visitor.get<Player>();
+void GroundBoard::putBack(TeamRole& visitor) const {
+    const Ref<Player> hero = visitor.object().get<Player>();
     if (hero && hero->obj_DownEffect) hero->obj_DownEffect->setActive(true);
-    if (GameSceneManager::Instance) visitor.setPosition(GameSceneManager::Instance->GetNearRebirthPos());
+    if (GameSceneManager::Instance)
+        visitor.object().setPosition(GameSceneManager::Instance->GetNearRebirthPos());
+    constexpr float breath = 0.5f;  // else a key that he still holds leads him straight back into it
+    visitor.SetMove(false);
+    Tool::SetCoroutine(
+        visitor, [&visitor] { visitor.SetMove(true); }, breath);
 }
 
 void GroundBoard::showGlow(float power) const {

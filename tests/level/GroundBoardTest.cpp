@@ -71,7 +71,11 @@ TEST_F(BottomTile, PutsAFallenHeroBackOntoTheRoad) {
     hero->SetJump();
     standAt(7);
     EXPECT_FLOAT_EQ(hero->object().position().z, 3);
+    hero->SetMove(1.f);  // he still holds the key that led him there
+    EXPECT_EQ(hero->curSpeedZ, 0);
     seconds(3);
+    hero->SetMove(1.f);
+    EXPECT_GT(hero->curSpeedZ, 0);
     EXPECT_FLOAT_EQ(hero->curHp, 90);
     hero->SetJump();
     EXPECT_EQ(hero->stateType, PlayerStateType::Jump);
