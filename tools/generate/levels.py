@@ -62,7 +62,8 @@ def life(share):
 LENT = {"isStrongPlayer": True, "strongMultiple": 1.4}
 
 # Enemies of the ride never flinch, and it goes at one speed: no combo counts there, and no time.
-RIDE_STARS = (goal("NoDead"), life(0.3), life(0.6))
+def ride_stars(most):
+    return goal("NoDead"), life(0.3), life(most)
 
 
 @dataclass(frozen=True)
@@ -88,7 +89,7 @@ CHAPTERS = (
         chapter_end("SablethornBoss", cutscene="ShadowFelqua", seconds=118, idea=combo(31), specials=LENT),
     )),
     Chapter("Desert", "bg_fight3", (
-        Level(opening="Desert", stars=RIDE_STARS, specials={"IsRacingMode": True}),
+        Level(opening="Desert", stars=ride_stars(0.6), specials={"IsRacingMode": True}),
         Level(seconds=131, idea=life(0.95)),
         Level(seconds=166, idea=life(0.9)),
         Level(seconds=138, idea=combo(34)),
@@ -109,26 +110,27 @@ CHAPTERS = (
         chapter_end("Nethrax", seconds=145, idea=combo(25)),
     )),
     Chapter("City", "bg_fight6", (
-        Level(opening="City", goals=(goal("TimeLimit", limitTm=150), ROAD_END), seconds=98, idea=combo(52)),
-        Level(seconds=89, idea=life(0.9)),
-        Level(seconds=106, idea=combo(56)),
-        Level(seconds=103, idea=life(0.85)),
-        chapter_end("Quellox", seconds=106, idea=combo(30)),
+        Level(opening="City", goals=(goal("TimeLimit", limitTm=150), ROAD_END), seconds=101, idea=combo(62)),
+        Level(seconds=97, idea=life(0.85)),
+        Level(seconds=109, idea=combo(61)),
+        Level(seconds=107, idea=life(0.95)),
+        chapter_end("Quellox", seconds=103, idea=combo(30)),
     )),
     Chapter("Forge", "bg_fight7", (
-        Level(opening="Forge", seconds=121, idea=combo(70)),
-        Level(seconds=105, idea=life(0.85)),
-        Level(goals=(goal("Guard", waveMutiple=10),), seconds=118, idea=combo(75)),
-        Level(goals=(goal("NoDead"), ROAD_END), seconds=103, idea=life(0.8)),
-        chapter_end("HolvarenBoss", seconds=123, idea=combo(60)),
+        Level(opening="Forge", seconds=124, idea=combo(70)),
+        Level(seconds=108, idea=life(0.85)),
+        Level(goals=(goal("Guard", waveMutiple=10),), seconds=118, idea=combo(90)),
+        Level(goals=(goal("NoDead"), ROAD_END), seconds=98, idea=life(0.8)),
+        chapter_end("HolvarenBoss", seconds=121, idea=combo(60)),
     )),
     Chapter("Void", "bg_fight8", (
-        Level(opening="Void", seconds=118, idea=combo(36)),
-        Level(goals=(fall("SablethornBoss", "Garrowmere", "Quellox"),), seconds=260, idea=life(0.5)),
-        Level(stars=RIDE_STARS, specials={"IsRacingMode": True}, stage={"rideSpeed": 12.5}),
-        Level(goals=(goal("EnemyKillCnt", enemyKillCnt=70),), seconds=155, idea=combo(90),
+        Level(opening="Void", seconds=107, idea=combo(45)),
+        Level(goals=(fall("SablethornBoss", "Garrowmere", "Quellox"),), seconds=175, idea=life(0.75)),
+        Level(stars=ride_stars(0.7), stage={"rideSpeed": 12.5},
+              specials={"IsRacingMode": True, "enemyLevel": 29}),  # weaker ones, since they come faster
+        Level(goals=(goal("EnemyKillCnt", enemyKillCnt=70),), seconds=158, idea=combo(90),
               specials={"isStrongPlayer": True, "strongMultiple": 2.0, "enemyLevel": 78}),
-        chapter_end("Durmoth", "SpeicalDurmoth_New", seconds=210, idea=combo(35)),
+        chapter_end("Durmoth", "SpeicalDurmoth_New", seconds=166, idea=combo(35)),
     )),
 )
 LEVELS = tuple(level for chapter in CHAPTERS for level in chapter.levels)
