@@ -229,7 +229,7 @@ def scenes(render):
         files[f"Level_{name(index)}"] = scene_lines(CHAPTERS[chapter].place, number * CORNER, index, road, record, render)
     for stage, boss in enumerate(BOSSES):
         room = "".join(f" {key}={render(value)}" for key, value in boss.room.items())
-        road = f'use="Level/BossRoad" boss={render(f"Prefab/Bosses/{boss.template}")}{room}'
+        road = f'use="Level/Roads/BossDungeon" boss={render(f"Prefab/Bosses/{boss.template}")}{room}'
         corner = pace.CHAPTER * CORNER
         files[f"Level_Boss{stage}"] = scene_lines(CHAPTERS[stage].place, corner, stage, road, Level(), render)
     return files
