@@ -10,6 +10,7 @@
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
 #include "data/ShowGiftBox.h"
+#include "data/StageProgress.h"
 #include "engine/ui/Format.h"
 #include "framework/Logment.h"
 #include "framework/PanelShowTips.h"
@@ -18,10 +19,6 @@
 #include "level/LevelManger.h"
 
 COMPONENT(PanelSuccess, Panel)
-
-namespace {
-constexpr int levelsPerChapter = 5;
-}
 
 void PanelSuccess::enable() {
     Panel::enable();
@@ -114,12 +111,12 @@ void PanelSuccess::countMissions() {
             missions.SetMission(MissionEnum::NomalLevel, 1);
             data.RaiseAchievement(AchievementType::PASS_CUSTOM, 1);
             data.SetAchievement(AchievementType::PASS_CHECKPOINT_NOMAL,
-                                (data.savePassChapterI + 1) / levelsPerChapter);
+                                StageProgress(NormalMode).chaptersDone());
             break;
         case HardMode:
             missions.SetMission(MissionEnum::HardLevel, 1);
             data.SetAchievement(AchievementType::PASS_CHECKPOINT_HARD,
-                                (data.savePassHardChapterI + 1) / levelsPerChapter);
+                                StageProgress(HardMode).chaptersDone());
             break;
         case GoldDungeon:
             missions.SetMission(MissionEnum::GoldLevel, 1);
@@ -142,9 +139,7 @@ void PanelSuccess::showLeader() {
     roleExpSlider->value = float(exp) / float(needed);
 
     txt_Chapter->object().setActive(data.selectChapterMode != GoldDungeon);
-    txt_Chapter->text =
-        fmt::format("{}{}-{}", data.GetText("GUANKA"), data.selectChapterI / levelsPerChapter + 1,
-                    data.selectChapterI % levelsPerChapter + 1);
+    txt_Chapter->text = data.GetText("GUANKA") + StageProgress::levelName(data.selectChapterI);
 }
 
 // Goals, stars, goods, and at last the way on.

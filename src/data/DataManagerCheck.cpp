@@ -13,13 +13,10 @@ static void readTables() {
 }
 
 // What the player's data needs of its content, and no single value shows.
-static Checker::Rule playerData([](const std::string& file, const std::vector<Ref<Object>>& roots) {
-    for (const Ref<Object>& root : roots)
-        for (const Ref<DataManager>& data : root->allBelow<DataManager>(true)) {
-            readTables();
-            for (const ItemConditionUnlock& unlock : data->roleConditionUnlock)
-                if (DataManager::heroOfItem(unlock.itemid) < 0 && DataManager::petOfItem(unlock.itemid) < 0)
-                    Log::error("{}.xml: roleConditionUnlock: item {} is neither a hero nor a pet", file,
-                               unlock.itemid);
-        }
+static Checker::Rule<DataManager> playerData([](const std::string& file, const DataManager& data) {
+    readTables();
+    for (const ItemConditionUnlock& unlock : data.roleConditionUnlock)
+        if (DataManager::heroOfItem(unlock.itemid) < 0 && DataManager::petOfItem(unlock.itemid) < 0)
+            Log::error("{}.xml: roleConditionUnlock: item {} is neither a hero nor a pet", file,
+                       unlock.itemid);
 });

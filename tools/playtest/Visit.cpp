@@ -4,7 +4,7 @@
 
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
-#include "data/DataManager.h"
+#include "data/StageProgress.h"
 #include "engine/content/Scenes.h"
 #include "engine/draw/Render.h"
 #include "engine/draw/Screen.h"
@@ -17,7 +17,7 @@
 #include "framework/UIManager.h"
 #include "level/LevelManger.h"
 
-static constexpr int levelsOfChapter = 5;
+static constexpr int levelsOfChapter = StageProgress::levelsPerChapter;
 
 const Owned& Owned::at(ChapterMode mode, int index) {
     static const std::vector<Owned> all = [] {
@@ -107,9 +107,8 @@ static int starsOf(const LevelManger& level) {
     return stars;
 }
 
-Visit::Result Visit::play() const {
-    if (!pictures.empty()) Screen::open({.title = "", .size = pictureSize, .offscreen = true});
-    Random::seed(seed);
+// A new player's game, up to its menus, with all that levels need.
+static void startGame() {
     Clock::set(DateTime{2026, 5, 10, 12});
     Preferences::open({});
     Scenes::load("Launch");
@@ -121,8 +120,9 @@ Visit::Result Visit::play() const {
     Canvas3DManager::Instance->ChangeCamera(0);  // what stood before them
     Scenes::load("Data");
     waitFor("its levels", [] { return bool(LevelManger::Instance); });
+}
 
-    own();
+void Visit::enter() const {
     DataManager& data = *DataManager::Instance;
     data.selectChapterMode = mode;
     const bool isLevel = mode == NormalMode || mode == HardMode;
@@ -130,6 +130,14 @@ Visit::Result Visit::play() const {
     if (mode == BossDungeon) data.SelectBossChapter = index;
     if (!LevelManger::Instance->loadGameLevel(index)) throw std::runtime_error("there is no such level");
     UIManager::CloseUIAll();
+}
+
+Visit::Result Visit::play() const {
+    if (!pictures.empty()) Screen::open({.title = "", .size = pictureSize, .offscreen = true});
+    Random::seed(seed);
+    startGame();
+    own();
+    enter();
 
     Playtester player(kind, seed);
     Result result;
@@ -149,7 +157,8 @@ Visit::Result Visit::play() const {
         if (!isOpening) player.play();
         Frame::step();
         constexpr int second = 60;  // frames
-        if (isOpening && !pictures.empty() && i % second == 0) savePicture(fmt::format("0opening{:02}", i / second));
+        if (isOpening && !pictures.empty() && i % second == 0)
+            savePicture(fmt::format("0opening{:02}", i / second));
         if (!Player::Instance || !level.isPlayerCome) continue;
 
         // What he lost since the last frame. Who has just come isn't set up yet
@@ -177,7 +186,7 @@ Visit::Result Visit::play() const {
 }
 
 std::string Visit::name() const {
-    const std::string level = fmt::format("{}-{}", index / levelsOfChapter + 1, index % levelsOfChapter + 1);
+    const std::string level = StageProgress::levelName(index);
     if (mode == BossDungeon) return fmt::format("boss {}", index + 1);
     if (mode == GoldDungeon) return "gold";
     return mode == HardMode ? "hard " + level : level;

@@ -43,7 +43,9 @@ struct Visit {
     };
     Result play() const;
 
-    // The player as he is then, in the loaded data.
-    void own() const;
     std::string name() const;  // "3-2", "hard 3-2", "boss 3", "gold"
+
+private:
+    void own() const;  // what a player has by then
+    void enter() const;
 };

@@ -5,7 +5,7 @@
 #include <iostream>
 #include <thread>
 
-#include "data/DataManager.h"
+#include "data/StageProgress.h"
 #include "engine/services/Device.h"
 #include "Visit.h"
 
@@ -24,7 +24,7 @@ LEVEL: 3-2, a chapter (3), boss3, gold. None: all levels of the mode.
     --chinese           in Chinese
 )";
 
-static constexpr int levelsOfChapter = 5, chapters = 8;
+static constexpr int levelsOfChapter = StageProgress::levelsPerChapter, chapters = StageProgress::chapters;
 
 // Each run is a process of its own: the game has only one world.
 static int begin(const Visit& visit) {

@@ -2,9 +2,9 @@
 
 #include "data/DataManager.h"
 #include "data/Payment.h"
+#include "data/StageProgress.h"
 #include "level/LevelInfor.h"
 #include "menus/front/LevelStart.h"
-#include "menus/front/StageProgress.h"
 
 COMPONENT(PanelBossChallenge, Panel)
 

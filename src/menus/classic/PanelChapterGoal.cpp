@@ -2,6 +2,7 @@
 
 #include "data/DataManager.h"
 #include "data/HeroLimit.h"
+#include "data/StageProgress.h"
 #include "engine/content/Checker.h"
 #include "engine/ui/Format.h"
 #include "framework/PanelShowTips.h"
@@ -11,7 +12,6 @@
 #include "menus/front/LevelPreview.h"
 #include "menus/front/LevelStart.h"
 #include "menus/front/PanelSweep.h"
-#include "menus/front/StageProgress.h"
 
 COMPONENT(PanelChapterGoal, Panel)
 

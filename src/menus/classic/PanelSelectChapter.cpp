@@ -1,11 +1,11 @@
 #include "menus/classic/PanelSelectChapter.h"
 
 #include "data/DataManager.h"
+#include "data/StageProgress.h"
 #include "framework/Logment.h"
 #include "framework/SoundManager.h"
 #include "framework/start/Version.h"
 #include "level/LevelInfor.h"
-#include "menus/front/StageProgress.h"
 
 COMPONENT(PanelSelectChapter, Panel)
 

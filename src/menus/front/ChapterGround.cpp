@@ -1,7 +1,7 @@
 #include "menus/front/ChapterGround.h"
 
+#include "data/StageProgress.h"
 #include "engine/content/Checker.h"
-#include "menus/front/StageProgress.h"
 
 COMPONENT(ChapterGround, Component)
 

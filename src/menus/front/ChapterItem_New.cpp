@@ -1,9 +1,9 @@
 #include "menus/front/ChapterItem_New.h"
 
 #include "data/DataManager.h"
+#include "data/StageProgress.h"
 #include "framework/PanelShowTips.h"
 #include "framework/UIManager.h"
-#include "menus/front/StageProgress.h"
 
 COMPONENT(ChapterItem_New, Component)
 

@@ -1,7 +1,7 @@
 #include "menus/front/ChapterPage.h"
 
+#include "data/StageProgress.h"
 #include "level/LevelInfor.h"
-#include "menus/front/StageProgress.h"
 
 COMPONENT(ChapterPage, Component)
 

@@ -1,6 +1,6 @@
 #include "menus/front/ChapterStars.h"
 
-#include "menus/front/StageProgress.h"
+#include "data/StageProgress.h"
 
 COMPONENT(ChapterStars, Component)
 

@@ -1,17 +1,16 @@
 #include "menus/front/LevelItem.h"
 
+#include "data/StageProgress.h"
 #include "framework/UIManager.h"
 #include "level/GoalText.h"
 #include "level/LevelManger.h"
-#include "menus/front/StageProgress.h"
 
 COMPONENT(LevelItem, Component)
 
 void LevelItem::Init(int Level) {
     nowLevel = Level;
     StageProgress progress = StageProgress::selected();
-    constexpr int levels = StageProgress::levelsPerChapter;
-    txt_level->text = fmt::format("{}-{}", Level / levels + 1, Level % levels + 1);
+    txt_level->text = StageProgress::levelName(Level);
     txt_Goal->text = ChapterMainGoals();
     obj_Pass->setActive(progress.isPassed(Level));
     obj_Lock->setActive(!progress.isOpen(Level));

@@ -1,12 +1,12 @@
 #include "menus/front/LevelPreparation.h"
 
 #include "data/DataManager.h"
+#include "data/StageProgress.h"
 #include "framework/Logment.h"
 #include "level/LevelInfor.h"
 #include "menus/front/LevelPreview.h"
 #include "menus/front/LevelStart.h"
 #include "menus/front/PanelSweep.h"
-#include "menus/front/StageProgress.h"
 
 COMPONENT(LevelPreparation, Panel)
 

@@ -1,7 +1,7 @@
 #include "menus/front/LevelTile.h"
 
+#include "data/StageProgress.h"
 #include "level/LevelManger.h"
-#include "menus/front/StageProgress.h"
 
 COMPONENT(LevelTile, Component)
 

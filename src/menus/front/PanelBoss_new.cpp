@@ -2,13 +2,12 @@
 
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
+#include "data/StageProgress.h"
 #include "engine/core/Fields.h"
-#include "engine/ui/Format.h"
 #include "framework/Logment.h"
 #include "framework/PanelShowTips.h"
 #include "level/LevelInfor.h"
 #include "menus/front/LevelStart.h"
-#include "menus/front/StageProgress.h"
 
 COMPONENT(BossStage, Component)
 COMPONENT(PanelBoss_new, Panel)
@@ -59,10 +58,9 @@ void PanelBoss_new::OnclickSelectBoss(int i) {
 void PanelBoss_new::Onclick() {
     const DataManager& data = *DataManager::Instance;
     const BossStage& boss = *stage.at(size_t(curSelectIndex));
-    constexpr int levels = StageProgress::levelsPerChapter;
     if (boss.obj_lock->active())
-        data.panelShowTips->ShowWordTips(format(data.GetText("Please_pass2"), boss.unlockLevel / levels + 1,
-                                                boss.unlockLevel % levels + 1));
+        data.panelShowTips->ShowWordTips(
+            StageProgress::levelName(boss.unlockLevel, data.GetText("Please_pass2")));
     else if (data.BossChangeNum > 0)
         StartGame();
     else

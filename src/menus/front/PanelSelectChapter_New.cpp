@@ -1,5 +1,6 @@
 #include "menus/front/PanelSelectChapter_New.h"
 
+#include "data/StageProgress.h"
 #include "engine/content/Checker.h"
 #include "engine/ui/Format.h"
 #include "framework/Logment.h"
@@ -7,7 +8,6 @@
 #include "level/LevelInfor.h"
 #include "menus/front/LevelPreview.h"
 #include "menus/front/LevelStart.h"
-#include "menus/front/StageProgress.h"
 
 COMPONENT(PanelSelectChapter_New, Panel)
 
@@ -178,9 +178,8 @@ void PanelSelectChapter_New::openDungeon(EnumUIType panel, const char* button, i
     if (StageProgress(NormalMode).isPassed(unlockLevel))
         UIManager::OpenUI(panel);
     else
-        data.panelShowTips->ShowWordTips(format(data.GetText("PASS_CHAPTER_LATER_UNLOK"),
-                                                unlockLevel / levelsPerPage + 1,
-                                                unlockLevel % levelsPerPage + 1));
+        data.panelShowTips->ShowWordTips(
+            StageProgress::levelName(unlockLevel, data.GetText("PASS_CHAPTER_LATER_UNLOK")));
 }
 
 void PanelSelectChapter_New::OnclickGoldLevel() {

@@ -1,10 +1,10 @@
 #include "menus/front/PanelSelectLevel.h"
 
 #include "data/PlayerScoreManager.h"
+#include "data/StageProgress.h"
 #include "engine/ui/Format.h"
 #include "level/LevelInfor.h"
 #include "menus/front/PanelSelectMap.h"
-#include "menus/front/StageProgress.h"
 
 COMPONENT(PanelSelectLevel, Panel)
 

@@ -1,10 +1,10 @@
 #include "menus/front/PanelSelectMap.h"
 
 #include "data/DataManager.h"
+#include "data/StageProgress.h"
 #include "engine/content/Checker.h"
 #include "framework/start/Version.h"
 #include "level/LevelInfor.h"
-#include "menus/front/StageProgress.h"
 
 COMPONENT(PanelSelectMap, Panel)
 

@@ -3,12 +3,12 @@
 #include "data/DataManager.h"
 #include "data/LevelDrops.h"
 #include "data/Payment.h"
+#include "data/StageProgress.h"
 #include "engine/ui/Format.h"
 #include "framework/EnargyManager.h"
 #include "framework/Logment.h"
 #include "framework/SoundManager.h"
 #include "framework/UIManager.h"
-#include "menus/front/StageProgress.h"
 #include "menus/shop/PanelTanChu.h"
 
 COMPONENT(SweepRun, Component)
@@ -25,6 +25,7 @@ bool PanelSweep::Open() {
 }
 
 void PanelSweep::frame() {
+    constexpr int scrollFrames = 10;  // from one run of ten to the next
     textCurrentEnergy->text = std::to_string(EnargyManager::self->CurEnargy());
     if (!sweepSuccess->active() || movedFrames > scrollFrames * (sweepTime - 1)) return;
     // Run after run comes into sight.

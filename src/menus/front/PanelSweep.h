@@ -19,8 +19,7 @@ public:
     Ref<Label> textCurrentEnergy;
     std::vector<Ref<SweepRun>> run;
     Ref<ScrollView> things;  // holds them
-    int scrollFrames = 10;   // from one run of ten to the next
-    FIELDS(sweep, sweepSuccess, textCurrentEnergy, run, things, scrollFrames)
+    FIELDS(sweep, sweepSuccess, textCurrentEnergy, run, things)
 
     // For the chosen level. False when it lacks stars; without stamina the way to some opens instead.
     static bool Open();

@@ -2,12 +2,12 @@
 
 #include "data/DataManager.h"
 #include "data/Payment.h"
+#include "data/StageProgress.h"
 #include "engine/content/Checker.h"
 #include "engine/ui/Format.h"
 #include "framework/Logment.h"
 #include "framework/UIManager.h"
 #include "level/LevelInfor.h"
-#include "menus/front/StageProgress.h"
 
 COMPONENT(StarBox, Component)
 

@@ -1,13 +1,13 @@
 #include "menus/heroes/LeaveForLevels.h"
 
 #include "combat/PlayerManager.h"
-#include "data/DataManager.h"
+#include "data/StageProgress.h"
 #include "menus/front/PanelLoading.h"
 #include "menus/heroes/SelectManager.h"
 
 // After a victory the map stays where the player was, unless that was the last level of its chapter.
 static void selectNextLevel() {
-    constexpr int levelsOfChapter = 5, lastPage = 5;
+    constexpr int levelsOfChapter = StageProgress::levelsPerChapter, lastPage = 5;
     DataManager& data = *DataManager::Instance;
     if (data.hadPassChapter && data.selectChapterI % levelsOfChapter != levelsOfChapter - 1) return;
     int next = data.savePassChapterI + 1;

@@ -5,7 +5,7 @@
 #include "data/DayMissionManager.h"
 #include "data/HeroLimit.h"
 #include "data/Payment.h"
-#include "engine/ui/Format.h"
+#include "data/StageProgress.h"
 #include "engine/ui/Toggle.h"
 #include "framework/PanelCall.h"
 #include "framework/PanelShowTips.h"
@@ -86,11 +86,9 @@ void PanelZandorUpdate::UpdateDisplay() {
     btnBuy->RefreshCost(Payment::GetPayConfigItem(item));
     btnBuy->object().setActive(!hero.isHave);
     txt_Chapter->object().setActive(!hero.isHave && unlock);
-    constexpr int levelsOfChapter = 5;
     if (unlock)
         txt_Chapter->text =
-            format(data.GetText("Through_ordinary_levels"), unlock->unlockChapter / levelsOfChapter + 1,
-                   unlock->unlockChapter % levelsOfChapter + 1);
+            StageProgress::levelName(unlock->unlockChapter, data.GetText("Through_ordinary_levels"));
 }
 
 void PanelZandorUpdate::showPage(bool isTeam) {

@@ -2,6 +2,7 @@
 
 #include "data/DataManager.h"
 #include "data/Payment.h"
+#include "data/StageProgress.h"
 #include "engine/ui/Format.h"
 #include "engine/ui/Toggle.h"
 #include "framework/ImageManager.h"
@@ -109,11 +110,9 @@ void PanelPetUpdate::UpdateDisplay() {
     offer->Show(pet);
     const ItemConditionUnlock* unlock = data().GetCurItemConditionUnlock(item());
     txt_Chapter->object().setActive(!own.isHave && unlock);
-    constexpr int levelsOfChapter = 5;
     if (unlock)
         txt_Chapter->text =
-            format(data().GetText("Through_ordinary_levels"), unlock->unlockChapter / levelsOfChapter + 1,
-                   unlock->unlockChapter % levelsOfChapter + 1);
+            StageProgress::levelName(unlock->unlockChapter, data().GetText("Through_ordinary_levels"));
     if (obj_UpGrade->active()) RefreshUp();
 }
 

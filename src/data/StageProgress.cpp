@@ -1,7 +1,8 @@
-#include "menus/front/StageProgress.h"
+#include "data/StageProgress.h"
 
 #include <numeric>
 
+#include "engine/ui/Format.h"
 #include "level/LevelInfor.h"
 
 StageProgress::StageProgress(int mode)
@@ -10,6 +11,10 @@ StageProgress::StageProgress(int mode)
       stars(mode == NormalMode ? DataManager::Instance->chapterStars
                                : DataManager::Instance->chapterHardStars),
       boxes(mode == NormalMode ? DataManager::Instance->receiveBox : DataManager::Instance->receiveHardBox) {}
+
+std::string StageProgress::levelName(int level, std::string_view pattern) {
+    return format(pattern, level / levelsPerChapter + 1, level % levelsPerChapter + 1);
+}
 
 int StageProgress::chapterStars(int chapter) const {
     auto first = stars.begin() + chapter * levelsPerChapter;

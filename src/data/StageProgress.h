@@ -3,11 +3,13 @@
 
 #include "data/DataManager.h"
 
-// How far the player has come in one mode, and what that opens: the rules of all screens that pick a level.
-// Levels count through all chapters from 0, five to a chapter; chapters count from 0 too.
+// How far the player has come in one mode, and what that opens: the rules of all screens that speak of
+// levels. Levels count through all chapters from 0, five to a chapter; chapters count from 0 too.
 class StageProgress {
 public:
     static constexpr int levelsPerChapter = 5, chapters = DataManager::ChapterMaxNum / levelsPerChapter;
+    // A level as players know it: 3-2, or in a text that asks for {0}, its chapter, and {1}, its place there.
+    static std::string levelName(int level, std::string_view pattern = "{0}-{1}");
     static constexpr int fullStars = 3 * levelsPerChapter;  // of a chapter: they open its box
 
     // Of a DataManager::selectChapterMode; every mode but the normal one counts as the hard one.
