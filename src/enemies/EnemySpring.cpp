@@ -3,11 +3,10 @@
 #include "config/ConstData.h"
 #include "enemies/Enemy.h"
 #include "engine/physics/Collider.h"
-#include "framework/ResourcePool.h"
 #include "framework/Tool.h"
 
 COMPONENT(EnemySpringPath, PathBase)
-COMPONENT(EnemySpring, Component)
+COMPONENT(EnemySpring, SpringPad)
 
 // ---------------------------------------------------------------- path
 
@@ -23,7 +22,7 @@ void EnemySpringPath::wake() {
 // ---------------------------------------------------------------- pad
 
 void EnemySpring::wake() {
-    initScale = object().localScale();
+    SpringPad::wake();
     if (!springPath) springPath = object().getUpward<EnemySpringPath>();
 }
 
@@ -31,15 +30,8 @@ void EnemySpring::contactEnter(const Contact& contact) {
     if (contact.object().layer() != ConstData::EnemyLayer || !springPath) return;
     Ref<Enemy> enemy = contact.object().get<Enemy>();
     if (!enemy || enemy->targetPath != springPath || !enemy->isGravity) return;
-    if (colliderEffectObj) ResourcePool::Instance().Spawn(colliderEffectObj, object().position());
     bounce();
     if (enemy->pathTF != &springPath->object()) launch(*enemy);
-}
-
-void EnemySpring::bounce() {
-    Tweens::scale(object(), initScale * 1.2f, 0.1f).onDone(Action<>(this, [this] {
-        Tweens::scale(object(), initScale, 0.5f);
-    }));
 }
 
 void EnemySpring::launch(Enemy& enemy) const {

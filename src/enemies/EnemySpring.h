@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/content/Template.h"
 #include "level/PathBase.h"
+#include "level/SpringPad.h"
 
 class Enemy;
 namespace engine {
@@ -25,20 +25,15 @@ private:
 };
 
 // The pad at its start. It launches the enemies that head for its path.
-class EnemySpring : public Component {
+class EnemySpring : public SpringPad {
 public:
     Ref<EnemySpringPath> springPath;  // left out: the one above it
-    Template colliderEffectObj;       // shown at each launch
-    FIELDS(colliderEffectObj)
     OPTIONAL_FIELDS(springPath)
 
     void wake() override;
     void contactEnter(const Contact& contact) override;
 
 private:
-    void bounce();
     void launch(Enemy& enemy) const;
     static void land(Enemy& enemy);
-
-    vec3 initScale{1};
 };

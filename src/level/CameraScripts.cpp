@@ -97,12 +97,10 @@ public:
 };
 COMPONENT(SetCameraLook, Component)
 
-static Checker::Rule turnedBack([](const std::string& file, const std::vector<Ref<Object>>& roots) {
-    for (const Ref<Object>& root : roots)
-        for (const Ref<SetCameraLook>& look : root->allBelow<SetCameraLook>(true))
-            if (look->stayTm <= 0 && look->targetRot != vec3(0))
-                Log::error("{}.xml: {}: a camera that stays (stayTm) must not be turned (targetRot)", file,
-                           look->object().path());
+static Checker::Rule<SetCameraLook> turnedBack([](const std::string& file, const SetCameraLook& look) {
+    if (look.stayTm <= 0 && look.targetRot != vec3(0))
+        Log::error("{}.xml: {}: a camera that stays (stayTm) must not be turned (targetRot)", file,
+                   look.object().path());
 });
 
 // Holds the camera for a moment; then it catches up at another speed for a second.
@@ -266,21 +264,6 @@ public:
     }
 };
 COMPONENT(CameraEffectAni, Component)
-
-// Keeps its place in the picture when the camera goes up and down.
-class BgMoveWithCamera : public Component {
-public:
-    float bgMoveY = 1;  // the share of the way that it goes along
-    FIELDS(bgMoveY)
-
-    void frame() override {
-        if (!CameraManager::Instance || !CameraManager::Instance->running()) return;
-        vec3 place = object().localPosition();
-        place.y += CameraManager::Instance->curMoveV3.y * bgMoveY;
-        object().setLocalPosition(place);
-    }
-};
-COMPONENT(BgMoveWithCamera, Component)
 
 // A shot of the ride: it keeps its place beside the camera that drives on.
 class BulletMoveWithCamera : public Component {

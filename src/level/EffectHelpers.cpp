@@ -88,6 +88,22 @@ public:
 };
 COMPONENT(ParticleIgnoreTimeScale, Component)
 
+class SetSkillHide : public Component {
+public:
+    float FireTime = 0;  // seconds until it hides itself
+    bool isHideWithTime = true;
+    FIELDS(FireTime, isHideWithTime)
+
+    void enable() override { left = FireTime; }
+    void frame() override {
+        if (isHideWithTime && (left -= Time::gameStep()) <= 0) object().setActive(false);
+    }
+
+private:
+    float left = 0;
+};
+COMPONENT(SetSkillHide, Component)
+
 // ---------------------------------------------------------------- colours
 
 static void setTint(const std::vector<Ref<Renderer>>& parts, const Color& color) {

@@ -11,15 +11,11 @@
 
 COMPONENT(GroundBoard, Component)
 
-static Checker::Rule unitBoxes([](const std::string& file, const std::vector<Ref<Object>>& roots) {
-    for (const Ref<Object>& root : roots)
-        for (const Ref<GroundBoard>& board : root->allBelow<GroundBoard>(true)) {
-            Ref<BoxCollider> box = board->object().get<BoxCollider>();
-            if (!box || box->size != vec3(1))
-                Log::error(
-                    "{}.xml: {}: a tile needs a BoxCollider of size 1: its object's scale makes it large",
-                    file, board->object().path());
-        }
+static Checker::Rule<GroundBoard> unitBoxes([](const std::string& file, const GroundBoard& board) {
+    const Ref<BoxCollider> box = board.object().get<BoxCollider>();
+    if (!box || box->size != vec3(1))
+        Log::error("{}.xml: {}: a tile needs a BoxCollider of size 1: its object's scale makes it large",
+                   file, board.object().path());
 });
 
 void GroundBoard::firstFrame() {

@@ -17,6 +17,7 @@ void GroundLook::paint(Brush& brush) {
     if (!soil || soil->earth.empty()) return;
     const auto& earth = soil->earth;
     constexpr float behind = 0.45f;  // how far the ground reaches behind the fighters
+    constexpr float depth = 1.6f;  // from the back to the front edge
     vec3 extent = object().scale(), middle = object().position();
     float x = middle.x + depth / 2 - behind, surface = middle.y + extent.y / 2;
     float end = middle.z + extent.z / 2, start = end - extent.z;
@@ -32,6 +33,7 @@ void GroundLook::paint(Brush& brush) {
 
     // Columns stand at fixed places of the level, so that neighbouring tiles go on with the same row. They
     // are only a front: a column's upper edges would show through the top.
+    constexpr float columnLength = 2.5f;
     const View& view = brush.view();
     float halfWidth =
         view.pixels.x / 2 / view.pixelsPerUnitAt({x + depth, surface, view.eye.z}) + columnLength;

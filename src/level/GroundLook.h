@@ -13,10 +13,6 @@ public:
 // view are drawn, so a floor may be as long as it likes.
 class GroundLook : public engine::Renderer {
 public:
-    float columnLength = 2.5f;  // units along the level
-    float depth = 1.6f;         // from the back to the front edge
-    FIELDS(columnLength, depth)
-
     Stage stage() const override { return Stage::Solid; }
     void enable() override;
     void paint(engine::Brush& brush) override;

@@ -1,13 +1,8 @@
-// Places on the road that act on the hero by themselves.
 #include "combat/Player.h"
 #include "combat/Strike.h"
-#include "config/ConstData.h"
-#include "data/DataManager.h"
 #include "engine/content/Template.h"
 #include "engine/physics/Collider.h"
 #include "framework/ResourcePool.h"
-#include "framework/SoundManager.h"
-#include "level/ClimbWall.h"
 #include "level/GameSceneManager.h"
 
 // A pit: it hurts the hero who falls in, and puts him back on firm ground.
@@ -49,37 +44,3 @@ private:
     bool isBusy = false;  // he is on his way back
 };
 COMPONENT(Hole, Component)
-
-void ClimbWall::wake() {
-    roleBase = object().getUpward<RoleBase>(true);
-}
-
-void ClimbWall::enable() {
-    if (!roleBase) return;
-    const Object& role = roleBase->object();
-    moveSpeed = role.forward() * roleBase->CurMoveClimbSpeed.z + role.up() * roleBase->CurMoveClimbSpeed.y;
-    (isUp ? moveSpeed.z : moveSpeed.y) = 0;
-}
-
-void ClimbWall::physicsStep() {
-    if (Player::Instance) Player::Instance->ClimbTheWall(moveSpeed);
-}
-COMPONENT(ClimbWall, Component)
-
-// The egg of the first pet, for a beginner without one.
-class EggEffect : public Component {
-public:
-    SoundClip eggAudioClip;
-    FIELDS(eggAudioClip)
-
-    void firstFrame() override {
-        const DataManager& data = *DataManager::Instance;
-        if (data.savePassChapterI != 0 || data.isHavePet()) object().setActive(false);
-    }
-    void contactEnter(const Contact& contact) override {
-        const int layer = contact.object().layer();
-        if (layer == ConstData::PlayerLayer || layer == ConstData::PetLayer)
-            SoundManager::self->SetEffectAC(eggAudioClip);
-    }
-};
-COMPONENT(EggEffect, Component)

@@ -11,7 +11,7 @@ COMPONENT(MovePlane, Component)
 COMPONENT(SetPlaneMove, Component)
 
 // Under the hero's feet: dust, sparks and stars that fly free around him go along.
-class Deck : public Component {
+class ParticleCarrier : public Component {
 public:
     void enable() override { place = object().position(); }
     void lateFrame() override {
@@ -25,16 +25,16 @@ public:
 private:
     vec3 place{0};  // in the last frame
 };
-COMPONENT(Deck, Component)
+COMPONENT(ParticleCarrier, Component)
 
 static void board(Player& hero, Object& platform) {
     LevelManger::Instance->curAttackPlane = AttackPlane::MovePlane;
     hero.object().setParent(platform);
     hero.movePlaneTF = hero.effectParent = platform;
-    if (Ref<Deck> deck = platform.get<Deck>())
-        deck->setEnabled(true);
+    if (Ref<ParticleCarrier> carrier = platform.get<ParticleCarrier>())
+        carrier->setEnabled(true);
     else
-        platform.add<Deck>();
+        platform.add<ParticleCarrier>();
 }
 
 static void leave(Player& hero) {
@@ -43,7 +43,8 @@ static void leave(Player& hero) {
     hero.object().setParent({});
     if (Player::Instance != hero) return;  // the other one has taken his place there
     LevelManger::Instance->curAttackPlane = AttackPlane::StaticPlane;
-    if (Ref<Deck> deck = platform ? platform->get<Deck>() : nullptr) deck->setEnabled(false);
+    if (Ref<ParticleCarrier> carrier = platform ? platform->get<ParticleCarrier>() : nullptr)
+        carrier->setEnabled(false);
 }
 
 void MovePlane::SetMove() {

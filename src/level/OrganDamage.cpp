@@ -4,7 +4,6 @@
 #include "combat/Strike.h"
 #include "config/ConstData.h"
 #include "framework/SoundManager.h"
-#include "framework/Tool.h"
 
 COMPONENT(OrganDamage, Component)
 
@@ -56,26 +55,3 @@ void OrganDamage::strike(RoleBase& victim, bool isTeam) {
     if (animaPoint.hitAC) SoundManager::self->SetEffectAC(animaPoint.hitAC);
     Strike::shakeCamera(animaPoint);
 }
-
-// Shows something for a while, again and again.
-class OrganSetIntervalShow : public Component {
-public:
-    Ref<Object> damageOrgan;
-    float delayShowTm = 0, continueShowTm = 0, nextShowIntervalTm = 0;  // seconds
-    FIELDS(damageOrgan, delayShowTm, continueShowTm, nextShowIntervalTm)
-
-    void enable() override { start(blink()); }
-
-private:
-    Routine blink() {
-        damageOrgan->setActive(false);
-        co_await gameSeconds(delayShowTm);
-        while (true) {
-            damageOrgan->setActive(true);
-            co_await gameSeconds(continueShowTm);
-            damageOrgan->setActive(false);
-            co_await gameSeconds(nextShowIntervalTm);
-        }
-    }
-};
-COMPONENT(OrganSetIntervalShow, Component)

@@ -22,6 +22,29 @@ private:
 };
 COMPONENT(ShowOrHideOrgan, Component)
 
+// Shows something for a while, again and again.
+class OrganSetIntervalShow : public Component {
+public:
+    Ref<Object> damageOrgan;
+    float delayShowTm = 0, continueShowTm = 0, nextShowIntervalTm = 0;  // seconds
+    FIELDS(damageOrgan, delayShowTm, continueShowTm, nextShowIntervalTm)
+
+    void enable() override { start(blink()); }
+
+private:
+    Routine blink() {
+        damageOrgan->setActive(false);
+        co_await gameSeconds(delayShowTm);
+        while (true) {
+            damageOrgan->setActive(true);
+            co_await gameSeconds(continueShowTm);
+            damageOrgan->setActive(false);
+            co_await gameSeconds(nextShowIntervalTm);
+        }
+    }
+};
+COMPONENT(OrganSetIntervalShow, Component)
+
 // In the hero's clip: moves the parts of the switch that he works, whenever it is shown.
 class SetKaiGuanOpen : public Component {
 public:

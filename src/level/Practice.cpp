@@ -15,10 +15,8 @@
 class Practice : public Component {
 public:
     std::vector<EnemyClass> enemies;
-    float returnTm = 2;     // seconds from an enemy's end until it is there again
-    float nearness = 9;     // it comes when the hero is so near to its place
     std::vector<int> pets;  // his team, by their numbers: up to three
-    FIELDS(enemies, returnTm, nearness, pets)
+    FIELDS(enemies, pets)
 
     void firstFrame() override {
         constexpr int beginnersLevels = 2;
@@ -46,6 +44,7 @@ public:
     }
 
     void frame() override {
+        constexpr float returnTm = 2;  // seconds from an enemy's end until it is there again
         for (size_t i = 0; i < released.size(); ++i) {
             Released& one = released[i];
             if (one.enemy && one.enemy->active()) {
@@ -59,6 +58,7 @@ public:
 
 private:
     bool isHeroNear(const Object& place) const {
+        constexpr float nearness = 9;  // units
         return Player::Instance &&
                std::abs(Player::Instance->object().position().z - place.position().z) <= nearness;
     }

@@ -3,17 +3,16 @@
 #include "combat/Player.h"
 #include "config/ConstData.h"
 #include "engine/physics/Collider.h"
-#include "framework/ResourcePool.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 #include "level/Vehicle.h"
 #include "pets/Pet.h"
 
 COMPONENT(SpringPath, PathBase)
-COMPONENT(Spring, Component)
+COMPONENT(Spring, SpringPad)
 
 void Spring::wake() {
-    initScale = object().localScale();
+    SpringPad::wake();
     if (!springPath) springPath = object().getUpward<SpringPath>();
 }
 
@@ -46,13 +45,6 @@ void Spring::launch(Object& visitor) {
     bounce();
     Ref<Player> hero = visitor.get<Player>();
     if (hero && springPath->flying != &visitor) throwHero(*hero);
-}
-
-void Spring::bounce() {
-    if (colliderEffectObj) ResourcePool::Instance().Spawn(colliderEffectObj, object().position());
-    Tweens::scale(object(), initScale * 1.2f, 0.1f).onDone(Action<>(this, [this] {
-        Tweens::scale(object(), initScale, 0.5f);
-    }));
 }
 
 void Spring::startHere() const {

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/content/Template.h"
 #include "level/PathBase.h"
+#include "level/SpringPad.h"
 
 class Player;
 namespace engine {
@@ -17,12 +17,10 @@ public:
 };
 
 // A pad that throws whoever passes it. It works once.
-class Spring : public Component {
+class Spring : public SpringPad {
 public:
     Ref<SpringPath> springPath;  // left out: the one above it
-    Template colliderEffectObj;  // shown at each launch
     OPTIONAL_FIELDS(springPath)
-    FIELDS(colliderEffectObj)
 
     void wake() override;
     void firstFrame() override;
@@ -34,7 +32,6 @@ private:
     void touch(const Contact& contact);
     bool leadsOn() const { return springPath && !springPath->pathPointTFs.empty(); }
     void launch(Object& visitor);
-    void bounce();
     void throwHero(Player& hero);
     void landHero(Player& hero);
     void throwVehicle(Object& vehicle);
@@ -42,5 +39,4 @@ private:
     void startHere() const;
 
     bool isEnter = false;  // it has thrown somebody
-    vec3 initScale{1};
 };

@@ -20,7 +20,7 @@ void Timeline::skip() {
 }
 
 void Timeline::enable() {
-    if (playOnEnable) play();
+    play();
 }
 
 void Timeline::frame() {

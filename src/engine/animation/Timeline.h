@@ -5,14 +5,13 @@
 
 namespace engine {
 
-// A cutscene: plays one clip on the objects below its own, from start to end. The clip moves and shows them,
-// and its events call everything else.
+// A cutscene: whenever it is shown, it plays one clip on the objects below its own, from start to end. The
+// clip moves and shows them, and its events call everything else.
 class Timeline : public Component {
 public:
     const AnimationClip* clip = nullptr;
-    bool playOnEnable = true;
     bool realTime = false;  // plays on in a pause
-    FIELDS(clip, playOnEnable, realTime)
+    FIELDS(clip, realTime)
 
     // Raised once for each play, when it has reached its end or was skipped. Not when it is switched off
     // before.

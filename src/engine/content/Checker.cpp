@@ -15,24 +15,23 @@ std::map<std::string, Reader, std::less<>>& readers() {
     return readers;
 }
 
-using Check = void (*)(const std::string& file, const std::vector<Ref<Object>>& roots);
-std::vector<Check>& rules() {
-    static std::vector<Check> rules;
-    return rules;
+using Check = std::function<void(const std::string& file, Object& root)>;
+std::vector<Check>& sceneChecks() {
+    static std::vector<Check> checks;
+    return checks;
 }
-
-using CountCheck = std::function<void(const std::string& file, Object& root)>;
-std::vector<CountCheck>& counts() {
-    static std::vector<CountCheck> counts;
-    return counts;
+std::vector<Check>& templateChecks() {
+    static std::vector<Check> checks;
+    return checks;
 }
 
 void readScene(const std::string& file) {
     std::vector<Ref<Object>> roots;
     for (const BuiltRoot& root : Template(file).buildAll())
         roots.push_back(root.object);
-    for (Check check : rules())
-        check(file, roots);
+    for (const Check& check : sceneChecks())
+        for (const Ref<Object>& root : roots)
+            check(file, *root);
     for (const Ref<Object>& root : roots)
         root->destroy();
     World::bury();
@@ -45,7 +44,7 @@ void readTemplate(const std::string& file) {
     }
     Ref<Object> root = Template(file).build();
     if (!root) return;
-    for (const CountCheck& check : counts())
+    for (const Check& check : templateChecks())
         check(file, *root);
     root->destroy();
     World::bury();
@@ -60,12 +59,11 @@ Checker::Kind::Kind(std::string_view rootElement, Reader read) {
     readers()[std::string(rootElement)] = read;
 }
 
-Checker::Rule::Rule(Check check) {
-    rules().push_back(check);
+void Checker::addToScenes(Check check) {
+    sceneChecks().push_back(std::move(check));
 }
-
-void Checker::AtLeast::add(CountCheck check) {
-    counts().push_back(std::move(check));
+void Checker::addToTemplates(Check check) {
+    templateChecks().push_back(std::move(check));
 }
 
 void Checker::AtLeast::complainIf(bool isShort, const std::string& file, const Component& component,

@@ -21,10 +21,17 @@ public:
         Kind(std::string_view rootElement, void (*read)(const std::string& file));
     };
 
-    // A rule that a whole scene must follow, for what no single value shows. It gets the scene's objects as
-    // they were built, none awake, and writes what is wrong to the log.
+    // A rule that all of one class follow in scenes, for what no single value shows. It gets each as it was
+    // built, not awake, and writes what is wrong to the log. Write it beside the class:
+    //     static Checker::Rule<Gate> closed([](const std::string& file, const Gate& gate) { … });
+    template <class T>
     struct Rule {
-        explicit Rule(void (*check)(const std::string& file, const std::vector<Ref<Object>>& roots));
+        explicit Rule(void (*check)(const std::string& file, const T& one)) {
+            addToScenes([=](const std::string& file, Object& root) {
+                for (const Ref<T>& one : root.allBelow<T>(true))
+                    check(file, *one);
+            });
+        }
     };
 
     // A list that content fills and code reads by a fixed number. Write it beside the class:
@@ -32,17 +39,21 @@ public:
     struct AtLeast {
         template <class T, class Value>
         AtLeast(size_t count, std::vector<Value> T::*list, const char* name) {
-            add([=](const std::string& file, Object& root) {
+            addToTemplates([=](const std::string& file, Object& root) {
                 for (const Ref<T>& one : root.allBelow<T>(true))
                     complainIf((*one.*list).size() < count, file, *one, name, count);
             });
         }
 
     private:
-        static void add(std::function<void(const std::string& file, Object& root)> check);
         static void complainIf(bool isShort, const std::string& file, const Component& component,
                                const char* name, size_t count);
     };
+
+private:
+    using Check = std::function<void(const std::string& file, Object& root)>;
+    static void addToScenes(Check check);
+    static void addToTemplates(Check check);
 };
 
 }  // namespace engine

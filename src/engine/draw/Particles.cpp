@@ -117,7 +117,7 @@ void Particles::advance(float step, bool withChildren) {
 
 void Particles::enable() {
     Renderer::enable();
-    if (playsAtOnce) play();
+    play();
 }
 
 void Particles::disable() {

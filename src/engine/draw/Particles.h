@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// Small things that fly about for a moment: sparks, splinters, dust, stars of a blow.
+// Small things that fly about for a moment: sparks, splinters, dust, stars of a blow. They start whenever
+// their object is shown.
 class Particles : public Renderer {
 public:
     enum class Form { Disc, Square, Star, Shard, Ring, Streak, Box, Ball, Spike };
@@ -15,10 +16,9 @@ public:
     float rate = 0;      // and then each second
     float duration = 1;  // of one play, seconds
     bool loop = false;
-    bool playsAtOnce = true;  // whenever it is activated
-    int most = 100;           // at the same time
-    vec2 life{0.3f, 0.6f};    // seconds, from and to, as in the next three
-    vec2 speed{1, 3};         // units a second
+    int most = 100;         // at the same time
+    vec2 life{0.3f, 0.6f};  // seconds, from and to, as in the next three
+    vec2 speed{1, 3};       // units a second
     vec2 diameter{0.1f, 0.2f};
     vec2 spin{0, 0};                     // degrees a second
     vec3 direction{0, 1, 0};             // in the object's space
@@ -33,8 +33,8 @@ public:
     float lineWidth = 0.15f;             // of the diameter
     bool staysBehind = true;             // when the object moves on
     bool realTime = false;
-    FIELDS(form, burst, rate, duration, loop, playsAtOnce, most, life, speed, diameter, spin, direction,
-           spread, flat, area, gravity, drag, sizes, colors, line, lineWidth, staysBehind, realTime)
+    FIELDS(form, burst, rate, duration, loop, most, life, speed, diameter, spin, direction, spread, flat,
+           area, gravity, drag, sizes, colors, line, lineWidth, staysBehind, realTime)
     CALLABLE(play, stop, clear)
 
     void play();   // from the start; what flies already goes on

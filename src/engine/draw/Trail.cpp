@@ -20,7 +20,6 @@ void Trail::lateFrame() {
         ++gone;
     if (gone) std::move(marks_.begin() + gone, marks_.begin() + count_, marks_.begin());
     count_ -= gone;
-    if (!emitting) return;
     if (count_ == most) {
         std::move(marks_.begin() + 1, marks_.end(), marks_.begin());
         --count_;

@@ -11,8 +11,7 @@ public:
     vec3 from{0}, to{0, 1, 0};  // the blade, in the object's space
     float seconds = 0.12f;      // until a place of the band is gone
     Color color{1, 1, 1, 0.8f};
-    bool emitting = true;
-    FIELDS(from, to, seconds, color, emitting)
+    FIELDS(from, to, seconds, color)
     CALLABLE(clear)
 
     void clear() { count_ = 0; }

@@ -39,11 +39,6 @@ void Row::arrange() {
     float room = size[across] - head - foot;
     float at = before + std::max(0.f, size[along] - needed[along]) * start;
     eachChild([&](Area& child) {
-        if (stretches) {
-            vec2 own = child.ownSize();
-            own[across] += room - child.size()[across];
-            child.setSize(own);
-        }
         vec2 corner(0);
         corner[along] = at;
         // Corners count from above, alignment from below.

@@ -35,8 +35,7 @@ public:
     float spacing = 8;
     float align = 0.5f;  // across the row: 0 lower or left, 1 upper or right
     float start = 0;     // along it, when there is room left: 0 at its start, 0.5 in the middle, 1 at its end
-    bool stretches = false;  // children take the whole room across the row
-    FIELDS(downward, spacing, align, start, stretches)
+    FIELDS(downward, spacing, align, start)
     void arrange() override;
 };
 

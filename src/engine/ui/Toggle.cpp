@@ -18,7 +18,6 @@ void Toggle::join(Ref<ToggleGroup> joined) {
 
 void Toggle::show() {
     if (mark) mark->setActive(on);
-    if (offMark) offMark->setActive(!on);
 }
 
 void Toggle::setQuietly(bool value) {
@@ -43,7 +42,7 @@ void Toggle::set(bool value) {
 void Toggle::pointerClick(Pointer&) {
     if (!answers()) return;
     click();
-    if (on && group && !group->mayBeEmpty) return;
+    if (on && group) return;
     set(!on);
 }
 

@@ -8,9 +8,7 @@ class Toggle;
 // Of its toggles one is on.
 class ToggleGroup : public Component {
 public:
-    bool mayBeEmpty = false;  // pressing the one that is on puts it out
-    Ref<Toggle> current;      // the one that is on; set by the toggles
-    FIELDS(mayBeEmpty)
+    Ref<Toggle> current;  // the one that is on; set by the toggles
 };
 
 // A switch that shows `mark` while it is on.
@@ -18,11 +16,10 @@ class Toggle : public Button {
 public:
     bool on = false;
     Ref<Object> mark;        // shown while it is on
-    Ref<Object> offMark;     // shown while it is off
     Ref<ToggleGroup> group;  // when nobody names one: the nearest above
     Event<bool> changed;
     FIELDS(on, changed)
-    OPTIONAL_FIELDS(mark, offMark, group)
+    OPTIONAL_FIELDS(mark, group)
 
     void join(Ref<ToggleGroup> group);
     // Tells `changed` when it does.

@@ -46,6 +46,7 @@ void DisplayItem::Init(int kind, int index) {
     if (!shown) return;
     if (kind == Hero) arm(*shown, weapon);
     constexpr float petSize = 1.7f;  // they are half as high as heroes
+    constexpr float petTurn = -149;  // degrees. Heroes look along the road, pets half out of it
     if (kind == Pet) {
         shown->setLocalScale(vec3(petSize));
         shown->setLocalAngles({0, petTurn, 0});

@@ -12,8 +12,7 @@ public:
     std::vector<Template> pet;                  // by pet
     std::vector<Template> holy;                 // by holy item
     const AnimatorController* poses = nullptr;  // how heroes and pets stand
-    float petTurn = -149;                       // degrees. Heroes look along the road, pets half out of it
-    FIELDS(role, pet, holy, poses, petTurn)
+    FIELDS(role, pet, holy, poses)
 
     // The hero in its current skin, the pet or the holy item of this index, or this weapon of the current
     // hero. Nothing where there is no model.

@@ -9,15 +9,6 @@
 // Finds rooms that would stay locked for ever, and levels that nobody could win.
 namespace {
 
-template <class T>
-std::vector<Ref<T>> allIn(const std::vector<Ref<Object>>& roots) {
-    std::vector<Ref<T>> found;
-    for (const Ref<Object>& root : roots)
-        for (const Ref<T>& one : root->allBelow<T>(true))
-            found.push_back(one);
-    return found;
-}
-
 bool hasSceneEnemies(const EnemyCreat& room) {
     Ref<SceneEnemyCreat> placed = room.object().get<SceneEnemyCreat>();
     return placed && !placed->SceneEnemys.empty();
@@ -150,51 +141,53 @@ std::string outline(const Object& building, const std::vector<Ref<EnemyCreat>>& 
     return text;
 }
 
-// The rooms of one level: those of its building. `roads` are the outlines of the levels before.
-void checkLevel(int index, const LevelInfor& record, std::map<std::string, int>& roads) {
-    std::string level = fmt::format("level {} in Scenes/{}.xml", index, record.chapterName);
-    std::vector<Ref<Object>> roots;
-    for (const BuiltRoot& root : Template("Scenes/" + record.chapterName).buildAll())
-        roots.push_back(root.object);
-    for (const Ref<GameSceneManager>& scene : allIn<GameSceneManager>(roots)) {
-        auto isOwn = [&](const auto& building) { return building.levelId == index; };
-        auto place = std::find_if(scene->sceneBuildings.begin(), scene->sceneBuildings.end(), isOwn);
-        if (place == scene->sceneBuildings.end()) {
-            Log::error("{}: the scene has no building for it", level);
-            continue;
-        }
-        if (place->DoorTFs.size() != 2) Log::error("{}: its building needs two ends in DoorTFs", level);
-        const std::vector<Ref<EnemyCreat>> rooms = place->building->allBelow<EnemyCreat>(true);
-        checkWaves(level, record, rooms);
-        checkGoals(level, record, rooms, *place->building);
-        auto [same, isNew] = roads.try_emplace(outline(*place->building, rooms), index);
-        if (!isNew) Log::error("{}: it shares the road of level {}", level, same->second);
-        if (find(record, ChapterGoalType::Rechive) == record.levelGoals.end()) continue;
-        Ref<RoadEndGoal> gate = place->building->getBelow<RoadEndGoal>(true);
-        if (!gate)
-            Log::error("{}: its goal is the end of the road, but that has no gate", level);
-        else if (isJumpedOver(gate->object()))
-            Log::error("{}: its gate must reach up to 12: heroes jump over a lower one", level);
-    }
-    for (const Ref<Object>& root : roots)
-        root->destroy();
+// Whether its building suits the level. `roads` are the outlines of the levels before.
+void checkBuilding(const std::string& level, int index, const LevelInfor& record,
+                   const GameSceneManager::SceneBuilding& place, std::map<std::string, int>& roads) {
+    if (place.DoorTFs.size() != 2) Log::error("{}: its building needs two ends in DoorTFs", level);
+    const std::vector<Ref<EnemyCreat>> rooms = place.building->allBelow<EnemyCreat>(true);
+    checkWaves(level, record, rooms);
+    checkGoals(level, record, rooms, *place.building);
+    auto [same, isNew] = roads.try_emplace(outline(*place.building, rooms), index);
+    if (!isNew) Log::error("{}: it shares the road of level {}", level, same->second);
+    if (find(record, ChapterGoalType::Rechive) == record.levelGoals.end()) return;
+    const Ref<RoadEndGoal> gate = place.building->getBelow<RoadEndGoal>(true);
+    if (!gate)
+        Log::error("{}: its goal is the end of the road, but that has no gate", level);
+    else if (isJumpedOver(gate->object()))
+        Log::error("{}: its gate must reach up to 12: heroes jump over a lower one", level);
 }
 
-Checker::Rule rooms([](const std::string& file, const std::vector<Ref<Object>>& roots) {
-    for (const Ref<EnemyCreat>& room : allIn<EnemyCreat>(roots))
-        checkRoom(file, *room);
-    for (const Ref<LevelManger>& levels : allIn<LevelManger>(roots)) {
-        if (levels->maxEnemyCount <= 0)
-            Log::error("{}.xml: with a maxEnemyCount of 0 no room releases anybody", file);
-        std::map<std::string, int> roads;
-        for (size_t i = 0; i < levels->levelInfors.size(); ++i)
-            checkLevel(int(i), levels->levelInfors[i], roads);
-        for (size_t i = 0; i < levels->levelStarsInfors.size(); ++i)
-            for (const LevelGoal& goal : levels->levelStarsInfors[i].levelGoals)
-                if (goal.chapterGoalType > ChapterGoalType::EnemyKillCnt)
-                    Log::error("{}.xml: level {}: no screen has a text for the star goal {}", file, i,
-                               enumName(goal.chapterGoalType));
-    }
-});
+void checkLevel(int index, const LevelInfor& record, std::map<std::string, int>& roads) {
+    const std::string level = fmt::format("level {} in Scenes/{}.xml", index, record.chapterName);
+    const auto roots = Template("Scenes/" + record.chapterName).buildAll();
+    for (const BuiltRoot& root : roots)
+        for (const Ref<GameSceneManager>& scene : root.object->allBelow<GameSceneManager>(true)) {
+            const auto place =
+                std::ranges::find(scene->sceneBuildings, index, &GameSceneManager::SceneBuilding::levelId);
+            if (place == scene->sceneBuildings.end())
+                Log::error("{}: the scene has no building for it", level);
+            else
+                checkBuilding(level, index, record, *place, roads);
+        }
+    for (const BuiltRoot& root : roots)
+        root.object->destroy();
+}
+
+void checkLevels(const std::string& file, const LevelManger& levels) {
+    if (levels.maxEnemyCount <= 0)
+        Log::error("{}.xml: with a maxEnemyCount of 0 no room releases anybody", file);
+    std::map<std::string, int> roads;
+    for (size_t i = 0; i < levels.levelInfors.size(); ++i)
+        checkLevel(int(i), levels.levelInfors[i], roads);
+    for (size_t i = 0; i < levels.levelStarsInfors.size(); ++i)
+        for (const LevelGoal& goal : levels.levelStarsInfors[i].levelGoals)
+            if (goal.chapterGoalType > ChapterGoalType::EnemyKillCnt)
+                Log::error("{}.xml: level {}: no screen has a text for the star goal {}", file, i,
+                           enumName(goal.chapterGoalType));
+}
+
+Checker::Rule<EnemyCreat> rooms(checkRoom);
+Checker::Rule<LevelManger> levels(checkLevels);
 
 }  // namespace
