@@ -17,9 +17,8 @@
 #include "Hand.h"
 #include "Pictures.h"
 
-// The whole game from its first scene, for a new player, at noon of May 10th. Wherever a run calls
-// picture("name"),
-// `./test --pictures` saves what the player sees.
+// The whole game from its first scene, for a new player, at noon of May 10th. `./test --pictures` saves what
+// the player sees wherever a run calls picture("name").
 class GameRun : public testing::Test {
 protected:
     GameRun() { Clock::set(DateTime{2026, 5, 10, 12}); }
@@ -28,12 +27,15 @@ protected:
         Clock::set({});
     }
 
-    // The program begins, with what is saved.
-    static void startProgram() {
+    // The program begins with this scene, and with what is saved.
+    static void startWith(std::string_view scene) {
         endProgram();
         Layers::load(Resources::text("Layers").value(),
                      "Layers.xml");  // other tests have layers of their own
-        Scenes::load("Launch");
+        Scenes::load(scene);
+    }
+    static void startProgram() {
+        startWith("Launch");
         waitFor(EnumUIType::PanelLoading);
     }
     // Straight to the main menu: today's login reward and notice are done with, and no gift is offered any

@@ -3,14 +3,11 @@
 #include "engine/core/Random.h"
 
 // The road of bosses, played to its end.
-class BossRun : public LevelRun {
+class BossRun : public RoadRun {
 protected:
     BossRun() {
-        endProgram();
         Random::seed(3);
-        Scenes::load("PracticeBosses");
-        playUntil("the hero", 5,
-                  [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
+        practise("PracticeBosses");
         Player::Instance->AttackBase *= 4;  // he has trained
     }
 

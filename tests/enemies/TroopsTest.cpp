@@ -10,14 +10,11 @@
 #include "pets/Pet.h"
 
 // The road of troops: the hero fights in each room until its family has shown what only it can do.
-class TroopRun : public LevelRun {
+class TroopRun : public RoadRun {
 protected:
     TroopRun() {
-        endProgram();
         Random::seed(5);
-        Scenes::load("PracticeTroops");
-        playUntil("the hero", 5,
-                  [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
+        practise("PracticeTroops");
     }
 
     // What each kind did until now, as "Holvaren Call", and what the hero went through.

@@ -2,8 +2,7 @@
 #include "playtest/Visit.h"
 
 // At least one level of each chapter, and those in which new troops are met, from start to end, by keys. How
-// hard the levels are
-// ./playtest tells.
+// hard the levels are ./playtest tells.
 class Campaign : public GameRun, public testing::WithParamInterface<int> {};
 
 TEST_P(Campaign, its_levels_can_be_won) {

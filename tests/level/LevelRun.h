@@ -6,53 +6,29 @@
 #include "enemies/Enemy.h"
 #include "level/LevelManger.h"
 
-// A game in which levels are played.
-class LevelRun : public GameRun {
+// A game in which heroes run and fight.
+class RoadRun : public GameRun {
 protected:
-    LevelRun() {
-        startInMainMenu();
-        followed.clear();
-    }
-    // As the player does: from the hero hub over map and list to the preparation of the next level.
-    static void walkFromHub() {
-        for (const char* button : {"btnPlay", "btnNext", "btnGo"}) {
-            playUntil(button, 10, [=] { return World::find(button) && !isOpen(EnumUIType::PanelLoading); });
-            run(0.3f);
-            click(button);
-        }
-        waitFor(EnumUIType::PanelLevelPrepare);
-        run(0.3f);
-    }
-    // Past the menus into a level, until its hero may act.
-    static void enterLevel(int level = 0) {
-        startLevel(level);
-        waitForHero();
-    }
-    // The road with one of each mechanism.
-    static void enterPractice() {
-        endProgram();
-        Scenes::load("PracticeWorld");
+    RoadRun() { followed.clear(); }
+
+    // Onto a road to practise on, of content/Scenes. There are no menus.
+    static void practise(std::string_view scene) {
+        startWith(scene);
         playUntil("the hero", 5,
                   [] { return Player::Instance && Player::Instance->stateType == PlayerStateType::Move; });
     }
-    static void startLevel(int level) {
-        UIManager::CloseUIAll();
-        if (!LevelManger::Instance) Scenes::load("Data");
-        run(0.1f);
-        DataManager::Instance->selectChapterMode = NormalMode;
-        DataManager::Instance->selectChapterI = level;
-        ASSERT_TRUE(LevelManger::Instance->loadGameLevel(level));
+    // The same with a road of these parts.
+    static void practiseOn(const std::string& parts) {
+        static int number = 0;
+        const std::string name = fmt::format("TestRoad{}", ++number);
+        Template::define("Level/Roads/" + name, "<object base=\"Level/Road\">" + parts + "</object>");
+        Template::define(
+            "Scenes/" + name,
+            fmt::format(R"(<scene><object name="practice" use="Level/PracticeRoad" road="{}"/></scene>)",
+                        name));
+        practise(name);
     }
-    // Until he may act.
-    static void waitForHero() {
-        playUntil("the hero's entrance", 30, [] {
-            return !followStory() && isOpen(EnumUIType::GamePanel) && Player::Instance &&
-                   Player::Instance->stateType == PlayerStateType::Move && Player::Instance->beMove;
-        });
-        do
-            run(0.1f);
-        while (followStory());  // beginners hear a story first, and learn to run
-    }
+
     // Whoever can be hit falls.
     static void strikeAll() {
         constexpr float deadly = 1e7;
@@ -65,18 +41,6 @@ protected:
         pressBack();
         click("btnSure");
     }
-    // Holds still until the screen after a level lets him go on, and leaves by it.
-    static void leaveResult() {
-        playUntil("the way on", 20, [] {
-            Ref<Object> button = World::find("btnContinue");
-            return (button || isOpen(EnumUIType::PanelFailure_New)) && !isOpen(EnumUIType::PanelGetNew);
-        });
-        run(1);
-        click(isOpen(EnumUIType::PanelFailure_New) ? "btnRepeat" : "btnContinue");
-        waitFor(EnumUIType::PanelSelectZandor);
-    }
-    static bool isInMenus() { return GameManager::gamestate == GameState::ChooseRole; }
-
     // Goes through an opening, a dialog, a lesson or a gift, if one lies over the level, by touching what it
     // asks for.
     static bool followStory() {
@@ -198,4 +162,55 @@ protected:
         std::string held;
         vec2 holds{0}, strikes{0};
     };
+};
+
+// A game in which levels are played, from the menus on.
+class LevelRun : public RoadRun {
+protected:
+    LevelRun() { startInMainMenu(); }
+
+    // As the player does: from the hero hub over map and list to the preparation of the next level.
+    static void walkFromHub() {
+        for (const char* button : {"btnPlay", "btnNext", "btnGo"}) {
+            playUntil(button, 10, [=] { return World::find(button) && !isOpen(EnumUIType::PanelLoading); });
+            run(0.3f);
+            click(button);
+        }
+        waitFor(EnumUIType::PanelLevelPrepare);
+        run(0.3f);
+    }
+    // Past the menus into a level, until its hero may act.
+    static void enterLevel(int level = 0) {
+        startLevel(level);
+        waitForHero();
+    }
+    static void startLevel(int level) {
+        UIManager::CloseUIAll();
+        if (!LevelManger::Instance) Scenes::load("Data");
+        run(0.1f);
+        DataManager::Instance->selectChapterMode = NormalMode;
+        DataManager::Instance->selectChapterI = level;
+        ASSERT_TRUE(LevelManger::Instance->loadGameLevel(level));
+    }
+    // Until he may act.
+    static void waitForHero() {
+        playUntil("the hero's entrance", 30, [] {
+            return !followStory() && isOpen(EnumUIType::GamePanel) && Player::Instance &&
+                   Player::Instance->stateType == PlayerStateType::Move && Player::Instance->beMove;
+        });
+        do
+            run(0.1f);
+        while (followStory());  // beginners hear a story first, and learn to run
+    }
+    // Holds still until the screen after a level lets him go on, and leaves by it.
+    static void leaveResult() {
+        playUntil("the way on", 20, [] {
+            Ref<Object> button = World::find("btnContinue");
+            return (button || isOpen(EnumUIType::PanelFailure_New)) && !isOpen(EnumUIType::PanelGetNew);
+        });
+        run(1);
+        click(isOpen(EnumUIType::PanelFailure_New) ? "btnRepeat" : "btnContinue");
+        waitFor(EnumUIType::PanelSelectZandor);
+    }
+    static bool isInMenus() { return GameManager::gamestate == GameState::ChooseRole; }
 };

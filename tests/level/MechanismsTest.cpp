@@ -4,8 +4,8 @@
 #include "LevelRun.h"
 
 // The road with one of each mechanism, from its start to its end.
-TEST_F(LevelRun, all_mechanisms) {
-    enterPractice();
+TEST_F(RoadRun, all_mechanisms) {
+    practise("PracticeWorld");
     Fighter fighter;
     std::set<std::string_view> shown;
     float lastZ = 0;
@@ -44,13 +44,11 @@ TEST_F(LevelRun, all_mechanisms) {
     EXPECT_TRUE(Player::Instance->isGravity);
 }
 
-TEST_F(LevelRun, a_two_way_door_shuts_behind_him_and_opens_again_from_either_side) {
-    enterPractice();
+TEST_F(RoadRun, a_two_way_door_shuts_behind_him_and_opens_again_from_either_side) {
+    practiseOn(R"(<object name="twoWay" use="Level/Doors/TwoWayDoor"/>)");
     const OrganDoor& door = *World::find("twoWayDoor")->get<OrganDoor>();
     const float place = door.object().position().z;
-    World::find("pad")->setActive(false);  // it throws whoever is past it
-    Object& hero = Player::Instance->object();
-    hero.setPosition({hero.position().x, 0, place - 8});
+    const Object& hero = Player::Instance->object();
     for (auto [key, side] : {std::pair("D", 1), std::pair("A", -1), std::pair("D", 1)}) {
         bool wasOpen = false;
         Keys::press(key);
@@ -65,11 +63,18 @@ TEST_F(LevelRun, a_two_way_door_shuts_behind_him_and_opens_again_from_either_sid
     }
 }
 
-TEST_F(LevelRun, enemies_follow_onto_a_platform_and_down_again) {
-    DataManager::Instance->savePassChapterI = 5;
-    enterLevel(6);
-    ASSERT_FALSE(HasFailure());
-    const Ref<Object> room = World::find("room0"), slab = room->child("platform1")->child("deck");
+// A room of this kind with three enemies, who appear before the hero.
+static std::string roomOfThree(const char* kind, const std::string& more = "") {
+    return fmt::format(R"(<object name="room" use="Level/{}">{}<part name="spawner"><EnemyCreat>
+            <EnemyWaves creatDelayTm="0.3"><Enemys Obj="Prefab/Enemies/{{EnemyMelee|EnemyMelee|EnemyMelee}}"
+                spawnPointType="WithPlayer" CreatPositionOfView="0.7" NextTime="0.2"/></EnemyWaves>
+        </EnemyCreat></part></object>)",
+                       kind, more);
+}
+
+TEST_F(RoadRun, enemies_follow_onto_a_platform_and_down_again) {
+    practiseOn(roomOfThree("Terrace"));
+    const Ref<Object> room = World::find("room"), slab = room->child("platform1")->child("deck");
     Player& hero = *Player::Instance;
     hero.object().setPosition(slab->position());
     auto& enemies = LevelManger::Instance->LevelEnemys;
@@ -86,8 +91,8 @@ TEST_F(LevelRun, enemies_follow_onto_a_platform_and_down_again) {
 }
 
 // The spring works once: there is no way back over its gap.
-TEST_F(LevelRun, who_falls_behind_a_spring_comes_back_beyond_it) {
-    enterPractice();
+TEST_F(RoadRun, who_falls_behind_a_spring_comes_back_beyond_it) {
+    practiseOn(R"(<object name="way" use="Level/Way"/><object name="spring" use="Level/Gaps/Spring"/>)");
     Object& hero = Player::Instance->object();
     const vec3 landing = World::find("landing")->position();
     hero.setPosition(World::find("pad")->position());
@@ -99,8 +104,8 @@ TEST_F(LevelRun, who_falls_behind_a_spring_comes_back_beyond_it) {
     EXPECT_NEAR(hero.position().y, 0, 0.1f);
 }
 
-TEST_F(LevelRun, a_spring_that_leads_nowhere_throws_nobody) {
-    enterPractice();
+TEST_F(RoadRun, a_spring_that_leads_nowhere_throws_nobody) {
+    practiseOn(R"(<object name="way" use="Level/Way"/><object name="spring" use="Level/Gaps/Spring"/>)");
     World::find("pad")->getUpward<PathBase>()->pathPointTFs.clear();
     Player::Instance->object().setPosition(World::find("pad")->position());
     run(0.5f);
@@ -108,11 +113,9 @@ TEST_F(LevelRun, a_spring_that_leads_nowhere_throws_nobody) {
     EXPECT_TRUE(Player::Instance->isGravity);
 }
 
-TEST_F(LevelRun, who_is_struck_on_a_cliff_climbs_it_again) {
-    enterPractice();
+TEST_F(RoadRun, who_is_struck_on_a_cliff_climbs_it_again) {
+    practiseOn(R"(<object name="cliff" use="Level/Heights/Cliff"/>)");
     Player& hero = *Player::Instance;
-    const Ref<Object> cliff = World::find("cliff");
-    hero.object().setPosition(cliff->position() + vec3(0, 0.1f, 1));
     Keys::press("D");
     playUntil("his climb", 5,
               [&] { return hero.stateType == PlayerStateType::Plot && hero.object().position().y > 1; });
@@ -121,8 +124,8 @@ TEST_F(LevelRun, who_is_struck_on_a_cliff_climbs_it_again) {
     playUntil("the top", 10, [&] { return hero.object().position().y > 2.3f && hero.isGround; });
 }
 
-TEST_F(LevelRun, nobody_jumps_over_a_sled) {
-    enterPractice();
+TEST_F(RoadRun, nobody_jumps_over_a_sled) {
+    practise("PracticeWorld");
     for (const char* passed : {"pad", "bunker"})  // they act as soon as he is past them
         World::find(passed)->setActive(false);
     Object& hero = Player::Instance->object();
@@ -130,27 +133,26 @@ TEST_F(LevelRun, nobody_jumps_over_a_sled) {
     Keys::press("D");
     playUntil("the ride", 10, [&] {
         const float way = World::find("sled")->position().z - hero.position().z;
-        (way < 3.6f && Time::frame() % 12 < 6 ? Keys::press
-                                              : Keys::release)("W");  // twice, as high as he can
+        // Twice, as high as he can
+        (way < 3.6f && Time::frame() % 12 < 6 ? Keys::press : Keys::release)("W");
         return LevelManger::Instance->curGameMode == GameMode::FlyShoot;
     });
     playUntil("its start", 2, [] { return Player::Instance->isOnVehicle; });
 }
 
-TEST_F(LevelRun, buildings_break_near_the_hero_only) {
-    DataManager::Instance->savePassChapterI = 24;
-    enterLevel(25);
+TEST_F(RoadRun, buildings_break_near_the_hero_only) {
+    practiseOn(R"(<object name="way" use="Level/Way" length="40"/>
+                  <object name="house{0..1}" use="Level/Buildings/House" at="-1.9 0 {-30|-10}"/>)");
     run(2.2f);
     Player& hero = *Player::Instance;
-    const size_t count = hero.dynamicBuildings.size();
-    ASSERT_GT(count, 1u);
+    ASSERT_EQ(hero.dynamicBuildings.size(), 2u);
     const Ref<DynamicBuilding> near = hero.dynamicBuildings.front();
     hero.object().setPosition({hero.object().position().x, 0, near->object().position().z - 2});
     run(1);
     picture("house");
     for (auto& building : std::vector(hero.dynamicBuildings))  // as a finisher does
         building->DestoryBuilding(6);
-    EXPECT_EQ(hero.dynamicBuildings.size(), count - 1);
+    EXPECT_EQ(hero.dynamicBuildings.size(), 1u);
     run(0.5f);
     picture("house_breaks");
     run(1);
@@ -171,11 +173,10 @@ TEST_F(LevelRun, an_egg_shows_itself_only_to_a_beginner_without_a_pet) {
 }
 
 // Who is struck moves again, the others wait for the last lamp. Then the bell rests before it rings anew.
-TEST_F(LevelRun, a_bell_freezes_all_enemies) {
-    DataManager::Instance->savePassChapterI = 15;
-    enterLevel(16);
+TEST_F(RoadRun, a_bell_freezes_all_enemies) {
+    practiseOn(roomOfThree("Room", R"(<object name="bell" use="Level/Bell" at="0 0 20"/>)"));
     Player& hero = *Player::Instance;
-    const vec3 below{hero.object().position().x, 0, World::find("bell0")->position().z};
+    const vec3 below{hero.object().position().x, 0, World::find("bell")->position().z};
     hero.object().setPosition(below);
     auto& enemies = LevelManger::Instance->LevelEnemys;
     auto frozen = [&] {
@@ -192,9 +193,9 @@ TEST_F(LevelRun, a_bell_freezes_all_enemies) {
         run(0.5f);
         Keys::release("W");
     };
-    playUntil("two enemies", 30, [&] {
-        if (enemies.size() == 1) strikeAll();
-        return enemies.size() >= 2;
+    playUntil("enemies", 10, [&] {
+        return enemies.size() == 3 &&
+               std::ranges::all_of(enemies, [](auto& enemy) { return enemy->isBorned; });
     });
     ring();
     picture("bell");
@@ -211,12 +212,11 @@ TEST_F(LevelRun, a_bell_freezes_all_enemies) {
     EXPECT_GT(frozen(), 0);
 }
 
-TEST_F(LevelRun, old_slabs_drop_who_stands_on_them_and_pits_keep_enemies) {
-    DataManager::Instance->savePassChapterI = 10;
-    enterLevel(11);
-    ASSERT_FALSE(HasFailure());
+TEST_F(RoadRun, old_slabs_drop_who_stands_on_them_and_pits_keep_enemies) {
+    practiseOn(R"(<object name="slabs" use="Level/Gaps/Crumble"/><object name="way" use="Level/Way"/>)" +
+               roomOfThree("PitRoom"));
     Player& hero = *Player::Instance;
-    const Ref<Object> pit = World::find("old0"), room = World::find("room2");
+    const Ref<Object> pit = World::find("slabs"), room = World::find("room");
     hero.object().setPosition(pit->child("slab2")->position() + vec3(0, 0.1f, 0));
     auto height = [&] { return hero.object().position().y; };
     playUntil("his fall", 4, [&] { return height() < -2; });

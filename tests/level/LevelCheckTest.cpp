@@ -10,12 +10,12 @@ using testing::IsEmpty;
 
 static std::vector<std::string> faultsOf(const std::string& rooms) {
     static int number = 0;
-    std::string name = "Scenes/RoomCheck" + std::to_string(++number);
+    std::string name = "Scenes/LevelCheck" + std::to_string(++number);
     Template::define(name, "<scene><object name=\"a\"/><object name=\"b\"/>" + rooms + "</scene>");
     return Checker::runScene(name);
 }
 
-TEST(RoomCheck, FindsRoomsThatNeverOpen) {
+TEST(LevelCheck, FindsRoomsThatNeverOpen) {
     constexpr const char* enemy = R"(<Enemys Obj="Prefab/Enemies/EnemyMelee"/>)";
     auto room = [](const std::string& waves) {
         return R"(<object name="room"><EnemyCreat DoorTFs="a, b">)" + waves + "</EnemyCreat></object>";
@@ -35,8 +35,8 @@ TEST(RoomCheck, FindsRoomsThatNeverOpen) {
                 ElementsAre(HasSubstr("maxEnemyCount")));
 }
 
-TEST(RoomCheck, FindsGoalsOfWavesThatNobodyMeets) {
-    Template::define("Scenes/RoomCheckLevel", R"(
+TEST(LevelCheck, FindsGoalsOfWavesThatNobodyMeets) {
+    Template::define("Scenes/LevelCheckLevel", R"(
         <scene>
             <object name="door0"/><object name="door1"/><object name="camera"/>
             <object name="place"><object name="room"><EnemyCreat DoorTFs="door0, door1">
@@ -46,13 +46,13 @@ TEST(RoomCheck, FindsGoalsOfWavesThatNobodyMeets) {
         </scene>)");
     EXPECT_THAT(
         faultsOf(R"(<object name="levels"><LevelManger>
-                    <levelInfors chapterName="RoomCheckLevel"><levelGoals chapterGoalType="EnemyWaveMutiple" waveMutiple="3"/></levelInfors>
+                    <levelInfors chapterName="LevelCheckLevel"><levelGoals chapterGoalType="EnemyWaveMutiple" waveMutiple="3"/></levelInfors>
                 </LevelManger></object>)"),
         ElementsAre(HasSubstr("2 waves, but its goal is 3"), HasSubstr("its last wave needs an enemy")));
 }
 
-TEST(RoomCheck, FindsLevelsThatEndAtOnceOrNever) {
-    Template::define("Scenes/RoomCheckGoals", R"(
+TEST(LevelCheck, FindsLevelsThatEndAtOnceOrNever) {
+    Template::define("Scenes/LevelCheckGoals", R"(
         <scene>
             <object name="door0"/><object name="door1"/>
             <object name="place"><object name="room"><EnemyCreat DoorTFs="door0, door1">
@@ -63,8 +63,8 @@ TEST(RoomCheck, FindsLevelsThatEndAtOnceOrNever) {
             </GameSceneManager></object>
         </scene>)");
     EXPECT_THAT(faultsOf(R"(<object name="levels"><LevelManger>
-                    <levelInfors chapterName="RoomCheckGoals"><levelGoals chapterGoalType="NoDead"/></levelInfors>
-                    <levelInfors chapterName="RoomCheckGoals"><levelGoals chapterGoalType="EnemyMutiple" enemyGoal="FlyEnemy, 1"/></levelInfors>
+                    <levelInfors chapterName="LevelCheckGoals"><levelGoals chapterGoalType="NoDead"/></levelInfors>
+                    <levelInfors chapterName="LevelCheckGoals"><levelGoals chapterGoalType="EnemyMutiple" enemyGoal="FlyEnemy, 1"/></levelInfors>
                 </LevelManger></object>)"),
                 ElementsAre(HasSubstr("won at once"), HasSubstr("0 FlyEnemy come, but 1 must fall"),
                             HasSubstr("shares the road of level 0")));
