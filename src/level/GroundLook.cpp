@@ -17,7 +17,7 @@ void GroundLook::paint(Brush& brush) {
     if (!soil || soil->earth.empty()) return;
     const auto& earth = soil->earth;
     constexpr float behind = 0.45f;  // how far the ground reaches behind the fighters
-    constexpr float depth = 1.6f;  // from the back to the front edge
+    constexpr float depth = 1.6f;    // from the back to the front edge
     vec3 extent = object().scale(), middle = object().position();
     float x = middle.x + depth / 2 - behind, surface = middle.y + extent.y / 2;
     float end = middle.z + extent.z / 2, start = end - extent.z;
