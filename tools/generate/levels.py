@@ -103,11 +103,11 @@ CHAPTERS = (
         chapter_end("IceDragon", seconds=130, idea=combo(30)),
     )),
     Chapter("Marsh", "bg_fight5", (
-        Level(opening="Marsh", seconds=120, idea=life(0.75)),
-        Level(seconds=115, idea=combo(50)),
-        Level(goals=(hunt(Tyrvane=18, Olverast=6),), seconds=115, idea=combo(60)),
-        Level(goals=(goal("EnemyWaveMutiple", waveMutiple=10),), seconds=120, idea=life(0.7)),
-        chapter_end("Nethrax", seconds=145, idea=combo(25)),
+        Level(opening="Marsh", seconds=102, idea=life(0.85)),
+        Level(seconds=112, idea=combo(50)),
+        Level(goals=(hunt(Tyrvane=18, Olverast=6),), seconds=105, idea=combo(60)),
+        Level(goals=(goal("EnemyWaveMutiple", waveMutiple=10),), seconds=100, idea=life(0.85)),
+        chapter_end("Nethrax", seconds=140, idea=combo(30)),
     )),
     Chapter("City", "bg_fight6", (
         Level(opening="City", goals=(goal("TimeLimit", limitTm=150), ROAD_END), seconds=101, idea=combo(62)),
