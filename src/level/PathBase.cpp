@@ -1,6 +1,10 @@
 #include "level/PathBase.h"
 
+#include "engine/content/Checker.h"
+
 COMPONENT(PathBase, Component)
+
+static Checker::AtLeast places(1, &PathBase::pathPointTFs, "pathPointTFs");
 
 void PathBase::firstFrame() {
     if (pathPointTFs.empty()) Log::error("{}: a path needs places", object().path());

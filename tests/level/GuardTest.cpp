@@ -1,4 +1,5 @@
 #include "combat/Strike.h"
+#include "level/CameraManager.h"
 #include "level/SpaceShip.h"
 #include "LevelRun.h"
 
@@ -38,14 +39,17 @@ TEST_F(Guard, ship_guarded) {
 }
 
 TEST_F(Guard, a_lost_ship_loses_the_level) {
+    Player::Instance->object().setPosition(ship().object().position() - vec3(0, 0, 4));
+    CameraManager::Instance->standBeside(ship().object());
     ship().ReceiveAttack(Strike::plain(0.3f * ship().HP));
     EXPECT_TRUE(ship().hurtEffects[0]->active());
     EXPECT_FALSE(ship().hurtEffects[1]->active());
     ship().ReceiveAttack(Strike::plain(0.3f * ship().HP));
     EXPECT_TRUE(ship().hurtEffects[1]->active());
+    run(0.5f);
+    picture("ship_damaged");
     ship().ReceiveAttack(Strike::plain(ship().HP));
     EXPECT_TRUE(ship().isDead);
-    waitFor(EnumUIType::PanelFailure_New);
-    run(0.5f);
     picture("ship_lost");
+    waitFor(EnumUIType::PanelFailure_New);
 }
