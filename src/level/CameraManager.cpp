@@ -266,6 +266,29 @@ void CameraManager::zoom(float view) {
                    [this](float now) { MainCamera->fieldOfView = now; });
 }
 
+void CameraManager::SetCameraEffect(const CameraEffectConfig& config, float duration) {
+    if (config.effectType != CameraEffectType::自定义效果) return;
+    const Ref<Component> effect = SetCustomEffect(config);
+    auto end = [this, effect] {
+        std::erase(listMono, effect);
+        if (effect) Object::destroyComponent(*effect);
+    };
+    if (effect) Tool::SetCoroutine(*this, end, duration, true);
+}
+
+Ref<Component> CameraManager::SetCustomEffect(const CameraEffectConfig& config) {
+    const Type* type = Type::find(config.effectSc);
+    if (!type) {
+        Log::error("there is no picture effect {}", config.effectSc);
+        return {};
+    }
+    const Ref<Component> effect = MainCamera->object().add(*type);
+    for (const EffectValueConfig& value : config.effectValueSc)
+        value.setOn(*effect);
+    listMono.push_back(effect);
+    return effect;
+}
+
 // ---------------------------------------------------------------- shakes
 
 void CameraManager::CameraShake(CameraShakeType shakeType, float shakeStrength, float Attenuation,

@@ -2,6 +2,7 @@
 #include "combat/AnimaPoint.h"
 #include "engine/animation/Tween.h"
 #include "engine/draw/Camera.h"
+#include "framework/EffectValueConfig.h"
 #include "level/CameraShaker.h"
 #include "level/LevelInfor.h"
 
@@ -13,6 +14,16 @@ enum class CameraFollowType {
 };
 
 enum class ShootCameraMoveType { ParallelMove = 0, UpMove = 1, DownMove = 2 };
+
+enum class CameraEffectType { None = 0, 自定义效果 = 1 };  // the other one is an effect of one's own
+
+// An effect of the whole picture.
+struct CameraEffectConfig {
+    CameraEffectType effectType = CameraEffectType::None;
+    std::string effectSc;                          // a ScreenEffect's class,
+    std::vector<EffectValueConfig> effectValueSc;  // and its properties
+    FIELDS(effectType, effectSc, effectValueSc)
+};
 
 // The rig that carries the level's camera along with the hero. It stands aside while an opening plays, and is
 // none until then.
@@ -75,6 +86,9 @@ public:
     void ShowBlackCamera(bool isShow);
     void setCameraShow(bool isShow);
     void ShowCameraBlur(bool isShow);  // where the camera has a MotionBlurEffect
+    // It ends with the hero's roll, or after so many seconds of real time.
+    void SetCameraEffect(const CameraEffectConfig& config, float duration);
+    Ref<Component> SetCustomEffect(const CameraEffectConfig& config);
     CALLABLE(SkillCamera, SkillCameraRest, ShowBlackCamera, setCameraShow, ShowCameraBlur)
 
     // Swings around its place, weaker each time by `Attenuation` of the strength, until it is not above

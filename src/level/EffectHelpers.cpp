@@ -224,7 +224,13 @@ public:
     float duration = 0.35f, interval = 0.06f;  // seconds: of one of them, and between two
     float Intension = 1;
     Color color{0.8f, 0.95f, 1, 1};
+    Ref<Object> player;  // what clips turn to the right and to the left
     FIELDS(duration, interval, Intension, color)
+    OPTIONAL_FIELDS(player)
+
+    void Reset() { face(1); }
+    void Reset1() { face(-1); }
+    CALLABLE(Reset, Reset1)
 
     void lateFrame() override {
         Ref<Player> hero = object().getUpward<Player>();
@@ -243,6 +249,10 @@ public:
     }
 
 private:
+    void face(float side) {
+        if (player) player->setLocalScale({side, 1, 1});
+    }
+
     double lastTime = -1;  // game time of the last one
 };
 COMPONENT(GhostShadow, Component)

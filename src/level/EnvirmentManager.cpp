@@ -2,8 +2,6 @@
 
 #include "combat/Player.h"
 #include "engine/animation/Tween.h"
-#include "engine/draw/ScreenEffect.h"
-#include "framework/EffectValueConfig.h"
 #include "framework/TimeScale.h"
 #include "framework/Tool.h"
 #include "level/CameraManager.h"
@@ -102,10 +100,9 @@ public:
         float speed = 0.3f, duration = 1;  // seconds on the way, and until it goes back
         SceneFogConfig fogConfig;
         Color targetColor;
-        std::string cameraEffect;                      // of the picture: a ScreenEffect's class,
-        std::vector<EffectValueConfig> effectValueSc;  // and its properties
+        CameraEffectConfig cameraConfig;
         float timeScale = 1;
-        FIELDS(envirmentType, speed, duration, fogConfig, targetColor, cameraEffect, effectValueSc, timeScale)
+        FIELDS(envirmentType, speed, duration, fogConfig, targetColor, cameraConfig, timeScale)
     };
     std::vector<EnvirmentEffectConfig> envirmentConfigs;
     FIELDS(envirmentConfigs)
@@ -113,36 +110,23 @@ public:
     void enable() override {
         Ref<Player> hero = object().getUpward<Player>();
         Ref<EnvirmentManager> scene = EnvirmentManager::instance;
-        if (!hero) return;
-        for (const EnvirmentEffectConfig& effect : envirmentConfigs) {
-            if (effect.envirmentType == EnvirmentEffectType::相机特效)
-                showPicture(effect);
-            else if (!scene)
-                continue;
-            else if (effect.envirmentType == EnvirmentEffectType::时间特效)
-                scene->StartTimeScale(effect.timeScale, effect.duration);
-            else if (effect.envirmentType == EnvirmentEffectType::场景特效)
-                scene->SetColor(effect.targetColor, effect.fogConfig, effect.speed, effect.duration);
-        }
-    }
-
-private:
-    // It ends with the hero's roll, or sooner.
-    static void showPicture(const EnvirmentEffectConfig& config) {
         Ref<CameraManager> camera = CameraManager::Instance;
-        const Type* type = Type::find(config.cameraEffect);
-        if (!camera || !type) return Log::error("there is no picture effect {}", config.cameraEffect);
-        Ref<Component> effect = camera->MainCamera->object().add(*type);
-        for (const EffectValueConfig& value : config.effectValueSc)
-            value.setOn(*effect);
-        camera->listMono.push_back(effect);
-        Tool::SetCoroutine(
-            *camera,
-            [effect, camera] {
-                std::erase(camera->listMono, effect);
-                if (effect) Object::destroyComponent(*effect);
-            },
-            config.duration, true);
+        if (!hero) return;
+        for (const EnvirmentEffectConfig& effect : envirmentConfigs)
+            switch (effect.envirmentType) {
+                case EnvirmentEffectType::时间特效:
+                    if (scene) scene->StartTimeScale(effect.timeScale, effect.duration);
+                    break;
+                case EnvirmentEffectType::相机特效:
+                    if (camera) camera->SetCameraEffect(effect.cameraConfig, effect.duration);
+                    break;
+                case EnvirmentEffectType::场景特效:
+                    if (scene)
+                        scene->SetColor(effect.targetColor, effect.fogConfig, effect.speed, effect.duration);
+                    break;
+                case EnvirmentEffectType::none:
+                    break;
+            }
     }
 };
 COMPONENT(ShowEnvirmentEffect, Component)
