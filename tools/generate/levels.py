@@ -124,8 +124,8 @@ CHAPTERS = (
         chapter_end("HolvarenBoss", seconds=121, idea=combo(60)),
     )),
     Chapter("Void", "bg_fight8", (
-        Level(opening="Void", seconds=107, idea=combo(45)),
-        Level(goals=(fall("SablethornBoss", "Garrowmere", "Quellox"),), seconds=175, idea=life(0.75)),
+        Level(opening="Void", seconds=116, idea=combo(45)),
+        Level(goals=(fall("SablethornBoss", "Garrowmere", "Quellox"),), seconds=177, idea=life(0.75)),
         Level(stars=ride_stars(0.7), stage={"rideSpeed": 12.5},
               specials={"IsRacingMode": True, "enemyLevel": 29}),  # weaker ones, since they come faster
         Level(goals=(goal("EnemyKillCnt", enemyKillCnt=70),), seconds=158, idea=combo(90),
