@@ -9,10 +9,12 @@ TEST_F(RoadRun, all_mechanisms) {
     Fighter fighter;
     std::set<std::string_view> shown;
     float lastZ = 0;
-    playUntil("the end of the road", 150, [&] {
+    playUntil("the end of the road", 200, [&] {
         fighter.play();
         const Player& hero = *Player::Instance;
         const bool isRide = LevelManger::Instance->curGameMode == GameMode::FlyShoot;
+        const bool isFight = !LevelManger::Instance->LevelEnemys.empty() && !isRide;
+        const bool isAtTerrace = hero.object().position().z > World::find("terrace")->position().z;
         auto isAboard = [&](const char* platform) {
             return hero.movePlaneTF &&
                    (hero.movePlaneTF->name() == platform || hero.movePlaneTF->parent()->name() == platform);
@@ -29,7 +31,7 @@ TEST_F(RoadRun, all_mechanisms) {
               std::pair("lever", hero.stateType == PlayerStateType::OpenDoor),
               std::pair("ferry", isAboard("ferryman")), std::pair("lift", isAboard("block")),
               std::pair("film", bool(World::find("film"))),
-              std::pair("bunker", !LevelManger::Instance->LevelEnemys.empty() && !isRide),
+              std::pair("bunker", isFight && !isAtTerrace), std::pair("terrace", isFight && isAtTerrace),
               std::pair("sled", isRide)})
             if (isNow && shown.insert(name).second && Pictures::wanted()) run(0.25f), picture(name);
         EXPECT_GT(hero.object().position().z, lastZ - 2) << "something put him back";
@@ -37,7 +39,7 @@ TEST_F(RoadRun, all_mechanisms) {
         return lastZ > World::find("end")->position().z + 2;
     });
     EXPECT_THAT(shown, testing::ElementsAre("bunker", "cliff", "climb", "ferry", "film", "fly", "lever",
-                                            "lift", "pit", "push", "sled"))
+                                            "lift", "pit", "push", "sled", "terrace"))
         << "up to " << lastZ;
     EXPECT_EQ(LevelManger::Instance->curGameMode, GameMode::Attack);
     EXPECT_FALSE(Player::Instance->movePlaneTF);
@@ -126,7 +128,7 @@ TEST_F(RoadRun, who_is_struck_on_a_cliff_climbs_it_again) {
 
 TEST_F(RoadRun, nobody_jumps_over_a_sled) {
     practise("PracticeWorld");
-    for (const char* passed : {"pad", "bunker"})  // they act as soon as he is past them
+    for (const char* passed : {"pad", "bunker", "terrace"})  // they act as soon as he is past them
         World::find(passed)->setActive(false);
     Object& hero = Player::Instance->object();
     hero.setPosition(World::find("sled")->position() - vec3(0, 0.4f, 7));
