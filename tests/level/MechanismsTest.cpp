@@ -30,9 +30,8 @@ TEST_F(RoadRun, all_mechanisms) {
               std::pair("fly", hero.stateType == PlayerStateType::RollLoop && hero.object().position().y > 3),
               std::pair("lever", hero.stateType == PlayerStateType::OpenDoor),
               std::pair("ferry", isAboard("ferryman")), std::pair("lift", isAboard("block")),
-              std::pair("film", bool(World::find("film"))),
-              std::pair("bunker", isFight && !isAtTerrace), std::pair("terrace", isFight && isAtTerrace),
-              std::pair("sled", isRide)})
+              std::pair("film", bool(World::find("film"))), std::pair("bunker", isFight && !isAtTerrace),
+              std::pair("terrace", isFight && isAtTerrace), std::pair("sled", isRide)})
             if (isNow && shown.insert(name).second && Pictures::wanted()) run(0.25f), picture(name);
         EXPECT_GT(hero.object().position().z, lastZ - 2) << "something put him back";
         lastZ = hero.object().position().z;
