@@ -2,6 +2,7 @@
 #include "enemies/Enemy.h"
 #include "engine/physics/Physics.h"
 #include "engine/services/Sound.h"
+#include "framework/Tool.h"
 #include "level/GroundBoard.h"
 #include "level/LevelManger.h"
 
@@ -115,8 +116,12 @@ vec3 Enemy::GetPoint(const vec3& position) const {
 
 void Enemy::CheckOutOfRoom() {
     if (isQteRun || isBeAttakInQte || doorTFs.size() < 2 || !doorTFs[0] || !doorTFs[1]) return;
-    float z = object().position().z;
-    if (z <= doorTFs[0]->position().z || z >= doorTFs[1]->position().z) object().setActive(false);
+    const float z = object().position().z, first = doorTFs[0]->position().z, last = doorTFs[1]->position().z;
+    if (z > first && z < last) return;
+    if (roleBaseType == RoleBaseType::Boss)  // without it nobody could win
+        Tool::SetPositionZ(object(), std::clamp(z, first, last));
+    else
+        object().setActive(false);
 }
 
 bool Enemy::GetIsOnTrack() const {

@@ -33,18 +33,22 @@ TEST_F(EnemyLifeTest, TheirLevelComesFromTheEntryOrFromTheLevelThatIsPlayed) {
     }
 }
 
-TEST_F(EnemyLifeTest, WhoeverLeavesTheRoomIsGone) {
+TEST_F(EnemyLifeTest, WhoeverLeavesTheRoomIsGoneUnlessTheVictoryNeedsHim) {
     Object &left = World::create("left"), &right = World::create("right");
     left.setPosition({0, 0, -10});
     right.setPosition({0, 0, 10});
     level->doorTFs = {left, right};
     Ref<NormalEnemy> out = walkerAt(9.5f), fallen = walkerAt(0), stays = walkerAt(3);
+    Ref<NormalEnemy> boss = walkerAt(-9);
+    boss->roleBaseType = RoleBaseType::Boss;
     out->object().setPosition({0, 0, 10.1f});
+    boss->object().setPosition({0, 0, -12});
     fallen->object().setPosition({0, -41, 0});
     frames(1);
     EXPECT_FALSE(out->object().active());
     EXPECT_FALSE(fallen->object().active());
-    EXPECT_EQ(level->LevelEnemys.size(), 1u);
+    EXPECT_NEAR(boss->object().position().z, -10, 0.1f);
+    EXPECT_EQ(level->LevelEnemys.size(), 2u);
 }
 
 TEST_F(EnemyLifeTest, AVictoryEndsThemAll) {
