@@ -82,17 +82,12 @@ void MoveModeChange::contactEnter(const Contact& contact) {
     hero->moveMode = moveMode;
 }
 
-void PlotMove::frame() {
-    constexpr float near = 0.5f;
-    if (isOn && Player::Instance)
-        isOver |= glm::distance(Player::Instance->object().position(), goalTF->position()) < near;
-}
-
 void PlotMove::send(const Contact& contact) {
     Ref<Player> hero = heroIn(contact);
-    if (!hero || !goalTF || isOver || hero->stateType == PlayerStateType::Plot) return;
+    if (!hero || !goalTF) return;
+    const bool isClimb = moveType == PlotMoveType::PlotClimbH || moveType == PlotMoveType::PlotClimbL;
     const bool isReady = hero->stateType == PlayerStateType::Move && hero->isGround;
-    if (isOn && !isReady) return;  // he still falls, or gets up
+    if (isOn && !(isClimb && isReady)) return;
     isOn = true;
     hero->SetPlayerPlotMove(moveType, goalTF->position());
 }

@@ -59,23 +59,21 @@ private:
     bool isOn = false;  // it worked already
 };
 
-// The hero goes to a place by himself. Who is kept from it, or takes over on the way, sets off again from
-// here.
+// The hero goes to a place by himself, once. A wall he climbs as often as he comes to its foot: who is struck on
+// his way up, or falls back later, would stay below for ever.
 class PlotMove : public Component {
 public:
     PlotMoveType moveType = PlotMoveType::PlotRun;
     Ref<Object> goalTF;
     FIELDS(moveType, goalTF)
 
-    void frame() override;
     void contactEnter(const Contact& contact) override { send(contact); }
     void contactStay(const Contact& contact) override { send(contact); }
 
 private:
     void send(const Contact& contact);
 
-    bool isOn = false;    // somebody has set off,
-    bool isOver = false;  // and arrived: it works no more
+    bool isOn = false;  // somebody has set off
 };
 
 // Throws back enemies that a blow drives against it.

@@ -114,7 +114,7 @@ TEST_F(RoadRun, a_spring_that_leads_nowhere_throws_nobody) {
     EXPECT_TRUE(Player::Instance->isGravity);
 }
 
-TEST_F(RoadRun, who_is_struck_on_a_cliff_climbs_it_again) {
+TEST_F(RoadRun, who_falls_from_a_cliff_climbs_it_again) {
     practiseOn(R"(<object name="cliff" use="Level/Heights/Cliff"/>)");
     Player& hero = *Player::Instance;
     Keys::press("D");
@@ -123,6 +123,12 @@ TEST_F(RoadRun, who_is_struck_on_a_cliff_climbs_it_again) {
     hero.ReceiveAttack(Strike::plain(1, HurtType::FlyHurt));
     playUntil("his fall", 5, [&] { return hero.isGround && hero.object().position().y < 0.1f; });
     playUntil("the top", 10, [&] { return hero.object().position().y > 2.3f && hero.isGround; });
+    Keys::release("D");
+    Keys::press("A");
+    playUntil("the way back", 5, [&] { return hero.isGround && hero.object().position().y < 0.1f; });
+    Keys::release("A");
+    Keys::press("D");
+    playUntil("the top again", 10, [&] { return hero.object().position().y > 2.3f && hero.isGround; });
 }
 
 TEST_F(RoadRun, nobody_jumps_over_a_sled) {
