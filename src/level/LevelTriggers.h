@@ -59,8 +59,8 @@ private:
     bool isOn = false;  // it worked already
 };
 
-// The hero goes to a place by himself, once. A wall he climbs as often as he comes to its foot: who is struck on
-// his way up, or falls back later, would stay below for ever.
+// The hero goes to a place by himself, once. A wall he climbs as often as he comes to its foot: who is struck
+// on his way up, or falls back later, would stay below for ever.
 class PlotMove : public Component {
 public:
     PlotMoveType moveType = PlotMoveType::PlotRun;
