@@ -82,11 +82,11 @@ CHAPTERS = (
         chapter_end("Ombrekk", seconds=130, idea=combo(25)),
     )),
     Chapter("Crystal", "bg_fight2", (
-        Level(opening="Crystal", seconds=117, idea=combo(53), scene={"isShiYongFelqua": True}, specials=LENT),
-        Level(seconds=150, idea=life(0.4)),
+        Level(opening="Crystal", seconds=117, idea=combo(55), scene={"isShiYongFelqua": True}, specials=LENT),
+        Level(seconds=150, idea=life(0.5)),
         Level(seconds=131, idea=combo(42)),
-        Level(seconds=112, idea=life(0.7)),
-        chapter_end("SablethornBoss", cutscene="ShadowFelqua", seconds=118, idea=combo(29), specials=LENT),
+        Level(seconds=112, idea=life(0.65)),
+        chapter_end("SablethornBoss", cutscene="ShadowFelqua", seconds=118, idea=combo(32), specials=LENT),
     )),
     Chapter("Desert", "bg_fight3", (
         Level(opening="Desert", stars=ride_stars(0.6), specials={"IsRacingMode": True}),
