@@ -126,11 +126,12 @@ void EnemyCreat::frame() {
     }
     if (!isStarted && Player::Instance && Player::Instance->object().position().z >= object().position().z)
         StartSpawnEnemy();
-    if (!isModeStart || isModeOver) return;
+    // With a player who leaves all enemies go: that opens no door.
+    if (!isModeStart || isModeOver || level().isGameOver) return;
     if (isFlyShoot && !isRiding()) return SetAttackUnLock();
     if (int(level().LevelEnemys.size()) >= level().maxEnemyCount || isHeroBusy()) return;
 
-    bool isReleasing = !isSpawnOver && !level().isGameOver && GameManager::gamestate != GameState::Win;
+    bool isReleasing = !isSpawnOver && GameManager::gamestate != GameState::Win;
     if (isReleasing)
         createEnemyWithWaves();
     else if (!isAnybodyLeft() && (!isCreatingBoss || isCreatBoss))
