@@ -90,8 +90,13 @@ void Vehicle::SetCanMove() {
     SetAnimation(VehicleStateType::Run);
 }
 
+// With the view. A leap may have thrown it beyond an edge: then it comes back.
 void Vehicle::SetNormalSpeed() {
-    speed = CameraManager::Instance->flyShootSpeed;
+    constexpr float leeway = 0.3f;
+    const CameraManager& camera = *CameraManager::Instance;
+    speed = camera.flyShootSpeed;
+    if (camera.CheckIsOutOfCamera(end(), leeway)) return;
+    speed *= isAhead() ? leftSpeedRate : rightSpeedRate;
 }
 
 void Vehicle::SetAddSpeed() {
@@ -128,12 +133,19 @@ void Vehicle::drive() {
 
 // At an edge it goes on with the view, until it is steered the other way.
 void Vehicle::stayInView() {
-    if (isColliderLeft || isColliderRight) return;
-    const CameraManager& camera = *CameraManager::Instance;
-    const bool isAhead = object().position().z >= camera.object().position().z;
-    if (camera.CheckIsOutOfCamera(isAhead ? *VehicleFront : *VehicleBack)) return;
-    (isAhead ? isColliderRight : isColliderLeft) = true;
+    if (!isColliderLeft && !isColliderRight) {
+        if (CameraManager::Instance->CheckIsOutOfCamera(end())) return;
+        (isAhead() ? isColliderRight : isColliderLeft) = true;
+    }
     SetNormalSpeed();
+}
+
+bool Vehicle::isAhead() const {
+    return object().position().z >= CameraManager::Instance->object().position().z;
+}
+
+const Object& Vehicle::end() const {
+    return isAhead() ? *VehicleFront : *VehicleBack;
 }
 
 void Vehicle::SetWillBeDead() {

@@ -53,6 +53,8 @@ private:
     // --- the ride
     void drive();
     void stayInView();
+    bool isAhead() const;       // of the middle of the view
+    const Object& end() const;  // the one that is nearer to an edge
     void SetWillBeDead();
 
     VehicleStateType state = VehicleStateType::Idle;

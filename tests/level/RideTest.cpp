@@ -54,6 +54,17 @@ TEST_F(Ride, ride_won) {
     EXPECT_GT(Player::Instance->curHp, health - 20000);
 }
 
+// As a leap throws one that was steered to the right.
+TEST_F(Ride, a_sled_thrown_out_of_the_picture_comes_back) {
+    Object& sled = Vehicle::Instance->object();
+    auto isInPicture = [&] { return CameraManager::Instance->CheckIsOutOfCamera(sled); };
+    sled.setPosition(sled.position() + vec3(0, 0, 15));
+    run(0.1f);
+    EXPECT_FALSE(isInPicture());
+    run(4);
+    EXPECT_TRUE(isInPicture());
+}
+
 // He never jumps.
 TEST_F(Ride, ride_lost) {
     playUntil("the crash", 60, [] { return Vehicle::Instance->isWillDead; });
