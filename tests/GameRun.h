@@ -51,6 +51,12 @@ protected:
         DataManager::Instance->isHaveBuyFirstGift = true;
         run(0.2f);
     }
+    // From the main menu to the hub of the heroes.
+    static void enterHub() {
+        click("btnStart");
+        waitFor(EnumUIType::PanelSelectZandor);
+        run(0.6f);
+    }
     static void endProgram() {
         Scenes::reset();
         World::reset();
@@ -91,6 +97,16 @@ protected:
     }
 
     static int count(int itemId) { return Payment::GetItem(itemId).Count; }
+    static void have(int itemId, int wanted) {
+        Payment::UseItem(itemId, count(itemId), itemId);
+        Payment::AddItem(itemId, wanted);
+    }
+    // What the player got is shown to him.
+    static void closeNews() {
+        run(0.15f);
+        UIManager::CloseUI(EnumUIType::PanelGetNew);
+        run(0.15f);
+    }
     static std::string textOf(std::string_view object) {
         Ref<Object> found = World::find(object);
         return found ? found->getBelow<Label>()->text : "";

@@ -7,9 +7,7 @@ class Bag : public GameRun {
 protected:
     Bag() {
         startInMainMenu();
-        click("btnStart");
-        waitFor(EnumUIType::PanelSelectZandor);
-        run(0.6f);
+        enterHub();
     }
     static void open() {
         run(0.3f);

@@ -13,18 +13,7 @@ protected:
     Gear() {
         startInMainMenu();
         data = DataManager::Instance;
-        click("btnStart");
-        waitFor(EnumUIType::PanelSelectZandor);
-        run(0.6f);
-    }
-    static void have(int item, int wanted) {
-        Payment::UseItem(item, count(item), item);
-        Payment::AddItem(item, wanted);
-    }
-    static void closeNews() {
-        run(0.15f);
-        UIManager::CloseUI(EnumUIType::PanelGetNew);
-        run(0.15f);
+        enterHub();
     }
     // Drags a stone's cell onto another object.
     static void dragTo(Object& cell, Object& goal) {

@@ -6,9 +6,7 @@ class HeroGrows : public LevelRun {
 protected:
     HeroGrows() {
         data = DataManager::Instance;
-        click("btnStart");
-        waitFor(EnumUIType::PanelSelectZandor);
-        run(0.6f);
+        enterHub();
         click("btnLevelUp");
         run(1);
     }

@@ -8,9 +8,7 @@
 class HeroHub : public LevelRun {
 protected:
     HeroHub() {
-        click("btnStart");
-        waitFor(EnumUIType::PanelSelectZandor);
-        run(0.6f);
+        enterHub();
     }
     static int hero() { return DataManager::Instance->curPlayerI; }
     static std::string_view played() { return SelectManager::self->current()->myAnimator->state().name; }

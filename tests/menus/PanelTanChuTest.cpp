@@ -14,10 +14,6 @@ protected:
         have(ItemIdEnum::ZuanShi, 0);
     }
     static Ref<PanelTanChu> open() { return UIManager::OpenUI<PanelTanChu>(EnumUIType::PanelTanChu); }
-    static void have(int itemId, int num) {
-        Payment::UseItem(itemId, count(itemId), ItemIdEnum::TiLi);
-        Payment::AddItem(itemId, num);
-    }
     static void beOfType(int segment) {
         PlayerScoreManager::instance->typeInfos = {{PlayerType(segment), 1 << 30, -(1 << 30)}};
     }

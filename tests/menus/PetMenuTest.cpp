@@ -11,9 +11,7 @@ protected:
     PetMenu() {
         startInMainMenu();
         data = DataManager::Instance;
-        click("btnStart");
-        waitFor(EnumUIType::PanelSelectZandor);
-        run(0.6f);
+        enterHub();
     }
     void openHub() {
         click("btnPet");
@@ -21,15 +19,6 @@ protected:
         run(0.5f);
         UIManager::CloseUI(EnumUIType::PanelGift);  // a pack for newcomers
         run(1);
-    }
-    static void have(int item, int wanted) {
-        Payment::UseItem(item, count(item), item);
-        Payment::AddItem(item, wanted);
-    }
-    static void closeNews() {
-        run(0.3f);
-        UIManager::CloseUI(EnumUIType::PanelGetNew);
-        run(0.2f);
     }
     static bool isShown(std::string_view name) { return bool(World::find(name)); }
     // Two changes of pet need a pause between them.

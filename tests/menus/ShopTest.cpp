@@ -20,20 +20,11 @@ protected:
         data = DataManager::Instance;
         data->isHaveBuyFirstGift = false;
     }
-    static void have(int item, int wanted) {
-        int owned = count(item);
-        if (owned > wanted) Payment::UseItem(item, owned - wanted, item);
-        if (owned < wanted) Payment::AddItem(item, wanted - owned);
-    }
     // On the same day: no notice, no login reward.
     static void startAgain() {
         startProgram();
         waitFor(EnumUIType::PanelMain);
         run(1);
-    }
-    static void closeNews() {
-        run(0.15f);
-        UIManager::CloseUI(EnumUIType::PanelGetNew);
     }
     static void typeCode(const std::string& code) {
         if (!World::find("btnConvert")) click("btnHiddenButton");
@@ -222,9 +213,7 @@ TEST_F(Shop, day_of_rewards) {
 
 // The shop brings the top bar to the front. What covered the bar covers it again.
 TEST_F(Shop, leads_back_to_the_lottery) {
-    click("btnStart");
-    waitFor(EnumUIType::PanelSelectZandor);
-    run(0.6f);
+    enterHub();
     UIManager::CloseUI(EnumUIType::PanelGift);
     UIManager::OpenUI(EnumUIType::PanelLotty);
     run(0.3f);

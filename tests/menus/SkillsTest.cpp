@@ -12,10 +12,6 @@ protected:
     static int costOf(int skill, int level) {
         return ConfigData::Instance().skillUpConfigData[skill][level].costStarDust;
     }
-    static void have(int item, int wanted) {
-        Payment::UseItem(item, count(item), item);
-        Payment::AddItem(item, wanted);
-    }
     static void heroLevel(int level) {
         data().saveRoleLevel = level;
         data().SetSaveData();
@@ -33,9 +29,7 @@ protected:
 };
 
 TEST_F(Skills, gain_levels_for_star_dust) {
-    click("btnStart");
-    waitFor(EnumUIType::PanelSelectZandor);
-    run(0.6f);
+    enterHub();
     click("btnSkill");
     waitFor(EnumUIType::PanelSkill_New);
     run(0.3f);

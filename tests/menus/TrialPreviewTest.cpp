@@ -8,9 +8,7 @@ protected:
     TrialPreview() {
         startInMainMenu();
         Log::written().add(listener);
-        click("btnStart");
-        waitFor(EnumUIType::PanelSelectZandor);
-        run(0.6f);
+        enterHub();
     }
     ~TrialPreview() override { Log::written().remove(listener); }
 
