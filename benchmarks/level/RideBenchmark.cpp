@@ -4,8 +4,8 @@
 #include "engine/input/Keys.h"
 #include "EnterLevel.h"
 #include "framework/ResourcePool.h"
-#include "level/CameraManager.h"
-#include "level/Vehicle.h"
+#include "level/camera/CameraManager.h"
+#include "level/road/Vehicle.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "framework/screens/PanelTutorial.h"
 #include "framework/start/GameManager.h"
 #include "framework/TimeScale.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
 
 // ================================================================ running, striking, the first skill

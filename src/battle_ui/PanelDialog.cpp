@@ -6,7 +6,7 @@
 #include "engine/input/Keys.h"
 #include "framework/Canvas3DManager.h"
 #include "framework/TimeScale.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
 
 COMPONENT(PanelDialog, Component)

@@ -6,7 +6,7 @@
 #include "enemies/Enemy.h"
 #include "engine/physics/Physics.h"
 #include "framework/Pool.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "pets/PetRow.h"
 
 // A bullet of the player's side that flies straight and strikes the first enemy in its way.

@@ -5,7 +5,7 @@
 #include "engine/content/Checker.h"
 #include "framework/DebugUtil.h"
 #include "framework/ResourcePool.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "pets/PetSkill.h"
 
 COMPONENT(PlayerManager, Component)

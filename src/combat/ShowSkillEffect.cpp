@@ -4,7 +4,7 @@
 #include "engine/physics/Physics.h"
 #include "framework/ResourcePool.h"
 #include "framework/Tool.h"
-#include "level/ParticleMirror.h"
+#include "level/scripts/ParticleMirror.h"
 
 // In a step of a skill: shows effects, those on the fighter and new ones. An interrupt of the skill hides
 // them.

@@ -3,7 +3,7 @@
 #include "combat/Player.h"
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 
 std::optional<vec2> Strike::damagePair(std::string_view amounts, int nodeId) {
     auto pairs = split(amounts, ';');

@@ -5,8 +5,8 @@
 #include "engine/draw/Camera.h"
 #include "engine/physics/Physics.h"
 #include "engine/ui/Image.h"
+#include "level/camera/QTECamera.h"
 #include "level/LevelManger.h"
-#include "level/QTECamera.h"
 #include "pets/AidBrain.h"
 
 COMPONENT(TeamRole, RoleBase)

@@ -3,7 +3,7 @@
 #include "combat/Player.h"
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
 
 static float distance(const TeamRole& role, const DodgeEnemyInfo& info) {

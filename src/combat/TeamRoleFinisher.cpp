@@ -2,7 +2,7 @@
 #include "combat/TeamRole.h"
 #include "enemies/Enemy.h"
 #include "framework/start/GameManager.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
 
 bool TeamRole::BeCanUseFatalSkill() const {

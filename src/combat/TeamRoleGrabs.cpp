@@ -9,7 +9,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/services/Sound.h"
 #include "framework/Tool.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
 
 bool TeamRole::isHeld() const {

@@ -4,9 +4,9 @@
 #include "config/ConstData.h"
 #include "engine/physics/Physics.h"
 #include "framework/start/GameManager.h"
-#include "level/CameraManager.h"
-#include "level/GroundBoard.h"
+#include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
+#include "level/road/GroundBoard.h"
 
 static constexpr vec3 down{0, -1, 0};
 

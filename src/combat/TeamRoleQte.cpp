@@ -10,9 +10,9 @@
 #include "framework/DebugUtil.h"
 #include "framework/SoundManager.h"
 #include "framework/Tool.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
+#include "level/camera/QTECamera.h"
 #include "level/LevelManger.h"
-#include "level/QTECamera.h"
 
 void TeamRole::GetQTEBoss() {
     if (CurQTEs.CurQTEBoss) CurQTEs.CurQTEBoss->SetQte(true);

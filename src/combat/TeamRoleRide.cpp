@@ -4,9 +4,9 @@
 #include "engine/physics/Physics.h"
 #include "framework/start/GameManager.h"
 #include "framework/Tool.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
-#include "level/Vehicle.h"
+#include "level/road/Vehicle.h"
 
 void TeamRole::ride() {
     if (isPet()) return rideBehindHero();

@@ -3,7 +3,7 @@
 #include "combat/TeamRole.h"
 #include "config/ConstData.h"
 #include "engine/physics/Physics.h"
-#include "level/SokobanBox.h"
+#include "level/road/SokobanBox.h"
 
 // ================================================================ boxes
 

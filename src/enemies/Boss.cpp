@@ -5,7 +5,7 @@
 #include "engine/animation/Tween.h"
 #include "framework/start/GameManager.h"
 #include "framework/Tool.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
 
 COMPONENT(Boss, Enemy)

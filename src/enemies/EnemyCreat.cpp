@@ -13,7 +13,7 @@
 #include "framework/start/GameManager.h"
 #include "framework/Tool.h"
 #include "framework/UIManager.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 #include "pets/Pet.h"

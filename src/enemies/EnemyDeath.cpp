@@ -2,7 +2,7 @@
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
 #include "framework/ResourcePool.h"
-#include "level/Drop.h"
+#include "level/drops/Drop.h"
 #include "level/LevelManger.h"
 
 // What a dead enemy leaves behind.

@@ -3,8 +3,8 @@
 #include "engine/physics/Physics.h"
 #include "engine/services/Sound.h"
 #include "framework/Tool.h"
-#include "level/GroundBoard.h"
 #include "level/LevelManger.h"
+#include "level/road/GroundBoard.h"
 
 // How enemies walk, fall, slide and turn.
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "level/PathBase.h"
-#include "level/SpringPad.h"
+#include "level/road/PathBase.h"
+#include "level/road/SpringPad.h"
 
 class Enemy;
 namespace engine {

@@ -2,7 +2,7 @@
 
 #include "enemies/Boss.h"
 #include "framework/SoundManager.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 
 void EnemyBehaviour::enter(Animator& animator, const AnimatorState& state) {
     if (!enemy)

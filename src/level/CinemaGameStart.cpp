@@ -3,11 +3,11 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "combat/RolesId.h"
-#include "level/CameraManager.h"
-#include "level/DoRecord.h"
+#include "level/camera/CameraManager.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
-#include "level/Vehicle.h"
+#include "level/road/Vehicle.h"
+#include "level/scenery/DoRecord.h"
 
 COMPONENT(CinemaGameStart, CinemaInterface)
 COMPONENT(CinemaInGame, CinemaInterface)

@@ -3,7 +3,7 @@
 #include "engine/content/Template.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
-#include "level/LevelTriggers.h"
+#include "level/road/LevelTriggers.h"
 #include "level/SpaceShip.h"
 
 // Finds rooms that would stay locked for ever, and levels that nobody could win.

@@ -6,7 +6,7 @@
 #include "framework/DebugUtil.h"
 #include "framework/SoundManager.h"
 #include "framework/start/GameManager.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 #include "level/SpaceShip.h"

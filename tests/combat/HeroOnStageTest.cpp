@@ -1,10 +1,10 @@
 #include "CombatFixture.h"
 #include "enemies/Boss.h"
 #include "HeroStage.h"
-#include "level/CameraManager.h"
-#include "level/Organ.h"
-#include "level/SokobanBox.h"
-#include "level/Vehicle.h"
+#include "level/camera/CameraManager.h"
+#include "level/road/Organ.h"
+#include "level/road/SokobanBox.h"
+#include "level/road/Vehicle.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "../enemy_states/EnemyStateFixture.h"
 #include "battle_ui/GamePanel.h"
 #include "enemies/SceneEnemyCreat.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 
 // A room from z 10 to 40 with a hero who walks in.
 class Room : public EnemyStateFixture {

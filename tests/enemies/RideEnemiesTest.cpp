@@ -4,7 +4,7 @@
 #include "enemies/ride/FlyShootEnemy.h"
 #include "engine/physics/Physics.h"
 #include "framework/ResourcePool.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 
 // A road on which the camera drives on, with a hero who stands on something 0.45 high.
 class RideEnemies : public EnemyStateFixture {

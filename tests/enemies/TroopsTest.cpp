@@ -4,8 +4,8 @@
 #include "enemies/troops/FlyEnemy.h"
 #include "enemies/troops/RemoteEnemy.h"
 #include "engine/core/Random.h"
-#include "level/CameraManager.h"
-#include "level/Drop.h"
+#include "level/camera/CameraManager.h"
+#include "level/drops/Drop.h"
 #include "level/GameSceneManager.h"
 #include "pets/Pet.h"
 

@@ -1,4 +1,4 @@
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 
 #include "../combat/HeroFixture.h"
 #include "engine/content/Operations.h"

@@ -1,4 +1,4 @@
-#include "level/Drop.h"
+#include "level/drops/Drop.h"
 
 #include "../combat/HeroFixture.h"
 

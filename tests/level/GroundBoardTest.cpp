@@ -1,7 +1,7 @@
-#include "level/GroundBoard.h"
+#include "level/road/GroundBoard.h"
 
 #include "../combat/HeroFixture.h"
-#include "level/JumpBoard.h"
+#include "level/road/JumpBoard.h"
 
 // A hero beside a pit of fire between z 5 and 9.
 class BottomTile : public HeroFixture {

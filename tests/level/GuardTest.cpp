@@ -1,5 +1,5 @@
 #include "combat/Strike.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "level/SpaceShip.h"
 #include "LevelRun.h"
 

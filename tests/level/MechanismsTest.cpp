@@ -1,6 +1,6 @@
-#include "level/DynamicBuilding.h"
-#include "level/Organ.h"
-#include "level/PathBase.h"
+#include "level/road/DynamicBuilding.h"
+#include "level/road/Organ.h"
+#include "level/road/PathBase.h"
 #include "LevelRun.h"
 
 // The road with one of each mechanism, from its start to its end.

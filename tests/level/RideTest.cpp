@@ -1,5 +1,5 @@
-#include "level/CameraManager.h"
-#include "level/Vehicle.h"
+#include "level/camera/CameraManager.h"
+#include "level/road/Vehicle.h"
 #include "LevelRun.h"
 
 // The ride through the desert.

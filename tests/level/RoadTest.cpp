@@ -1,12 +1,12 @@
-#include "level/Road.h"
+#include "level/road/Road.h"
 
 #include <gmock/gmock.h>
 
 #include "engine/core/World.h"
 #include "engine/Frame.h"
-#include "level/DoRecord.h"
 #include "level/GameSceneManager.h"
-#include "level/GroundBoard.h"
+#include "level/road/GroundBoard.h"
+#include "level/scenery/DoRecord.h"
 
 using testing::ElementsAre;
 

@@ -1,6 +1,6 @@
 #include "battle_ui/GamePanel.h"
 #include "engine/services/Preferences.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "level/CinemaMgr.h"
 #include "LevelRun.h"
 

@@ -12,10 +12,10 @@
 #include "engine/ui/Canvas.h"
 #include "framework/UIManager.h"
 #include "level/GameSceneManager.h"
-#include "level/GroundBoard.h"
 #include "level/LevelManger.h"
-#include "level/Organ.h"
-#include "level/OrganDamage.h"
+#include "level/road/GroundBoard.h"
+#include "level/road/Organ.h"
+#include "level/road/OrganDamage.h"
 #include "pets/Pet.h"
 
 static bool isOpen(EnumUIType panel) {

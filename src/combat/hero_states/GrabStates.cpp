@@ -4,7 +4,7 @@
 #include "enemies/Dog.h"
 #include "engine/services/Sound.h"
 #include "framework/SoundManager.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 
 // Enough taps free him, but not at once.
 static bool hasStruggledFree(const TeamRole& role) {

@@ -8,9 +8,9 @@
 #include "framework/DebugUtil.h"
 #include "framework/start/Version.h"
 #include "framework/Tool.h"
-#include "level/ClimbWall.h"
 #include "level/LevelManger.h"
-#include "level/Organ.h"
+#include "level/road/ClimbWall.h"
+#include "level/road/Organ.h"
 
 // He holds the pose until the level is left.
 class AnimatorPlayerWin : public TeamBehaviour {

@@ -8,7 +8,7 @@
 #include "framework/start/Version.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
-#include "level/SokobanBox.h"
+#include "level/road/SokobanBox.h"
 
 // States of heroes that companion pets have, too. The pets' classes build on these and say what differs.
 

@@ -3,9 +3,9 @@
 #include "combat/hero_states/SharedStates.h"
 #include "combat/Player.h"
 #include "framework/DebugUtil.h"
-#include "level/DynamicBuilding.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
+#include "level/road/DynamicBuilding.h"
 
 // The stages before and after a middle one that is called "Skill1", where they have no steps of their own.
 class AnimatorPlayerSkillPre : public TeamBehaviour {

@@ -2,7 +2,7 @@
 
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 
 COMPONENT(Ombrekk, Boss)
 

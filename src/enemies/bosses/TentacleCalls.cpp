@@ -8,7 +8,7 @@
 #include "engine/physics/Physics.h"
 #include "framework/ResourcePool.h"
 #include "level/LevelManger.h"
-#include "level/TentacleSpawnPos.h"
+#include "level/road/TentacleSpawnPos.h"
 
 // How the swallowing boss calls its tentacles.
 

@@ -1,7 +1,7 @@
 #include "enemies/ride/PaoTaiBullet.h"
 
 #include "enemies/ride/RideEnemy.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 
 COMPONENT(PaoTaiBullet, EnemyStrike)
 

@@ -4,9 +4,9 @@
 #include "combat/Strike.h"
 #include "framework/start/GameManager.h"
 #include "framework/Tool.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
-#include "level/Vehicle.h"
+#include "level/road/Vehicle.h"
 
 COMPONENT(RideEnemy, Enemy)
 

@@ -5,8 +5,8 @@
 #include "enemies/troops/BlewSpider.h"
 #include "enemies/troops/GuardsSpider.h"
 #include "engine/physics/Physics.h"
-#include "level/GroundBoard.h"
 #include "level/LevelManger.h"
+#include "level/road/GroundBoard.h"
 
 COMPONENT(SpiderMother, Enemy)
 

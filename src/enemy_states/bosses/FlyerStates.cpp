@@ -10,7 +10,7 @@
 #include "enemy_states/MovementStates.h"
 #include "engine/physics/Physics.h"
 #include "framework/Tool.h"
-#include "level/GroundBoard.h"
+#include "level/road/GroundBoard.h"
 
 // Those that take off have other blows in the air than on the ground. The others keep what they have chosen,
 // and their cooldowns.

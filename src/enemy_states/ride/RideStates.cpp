@@ -3,7 +3,7 @@
 #include "enemy_states/AttackStates.h"
 #include "enemy_states/HurtStates.h"
 #include "enemy_states/troops/TroopStates.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 
 // What the enemies of the ride do. Their speeds are shares of the ride's, and they head for points of the
 // view, which drives on.

@@ -3,7 +3,7 @@
 #include "enemy_states/MoveNormalEnemy.h"
 #include "enemy_states/troops/TroopStates.h"
 #include "framework/Tool.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
 
 // Burrowers: into the ground, under it, and out of it.

@@ -9,7 +9,7 @@
 #include "enemy_states/troops/TroopStates.h"
 #include "framework/ResourcePool.h"
 #include "framework/SoundManager.h"
-#include "level/CameraManager.h"
+#include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
 
 // Dogs, and how they bite: pounce, run to the hero, hold on, and one of two ends.

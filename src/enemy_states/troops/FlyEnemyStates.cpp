@@ -7,8 +7,8 @@
 #include "enemy_states/MovementStates.h"
 #include "engine/physics/Physics.h"
 #include "framework/Tool.h"
-#include "level/GroundBoard.h"
 #include "level/LevelManger.h"
+#include "level/road/GroundBoard.h"
 
 // Winged eyes: beside the hero, into their ring and out of it.
 

@@ -4,7 +4,7 @@
 #include "enemy_states/HurtStates.h"
 #include "enemy_states/troops/TroopStates.h"
 #include "engine/physics/Physics.h"
-#include "level/GroundBoard.h"
+#include "level/road/GroundBoard.h"
 
 // The shield bearer.
 

@@ -5,7 +5,7 @@
 #include "enemy_states/MoveNormalEnemy.h"
 #include "enemy_states/ReactionStates.h"
 #include "enemy_states/troops/TroopStates.h"
-#include "level/GroundBoard.h"
+#include "level/road/GroundBoard.h"
 
 // The spider queen, her guards, and the spiders that burst.
 

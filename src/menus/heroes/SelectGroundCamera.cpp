@@ -1,6 +1,6 @@
 #include "menus/heroes/SelectGroundCamera.h"
 
-#include "level/CameraSwing.h"
+#include "level/camera/CameraSwing.h"
 
 COMPONENT(SelectGroundCamera, Component)
 

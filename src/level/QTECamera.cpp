@@ -1,3 +1,0 @@
-#include "level/QTECamera.h"
-
-COMPONENT(QTECamera, Component)

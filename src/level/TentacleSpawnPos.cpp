@@ -1,9 +1,0 @@
-#include "level/TentacleSpawnPos.h"
-
-#include "level/LevelManger.h"
-
-COMPONENT(TentacleSpawnPos, Component)
-
-void TentacleSpawnPos::wake() {
-    LevelManger::Instance->AddTentacleSpawnPos(*this);
-}

@@ -1,0 +1,3 @@
+#include "level/camera/QTECamera.h"
+
+COMPONENT(QTECamera, Component)

@@ -1,0 +1,23 @@
+#include "combat/Player.h"
+#include "engine/services/Sound.h"
+#include "framework/TimeScale.h"
+#include "framework/UIManager.h"
+#include "level/drops/Drop.h"
+
+// A treasure box. It opens a panel, while the game waits.
+class BoxItem : public Drop {
+public:
+    SoundClip coinAC;
+    FIELDS(coinAC)
+
+protected:
+    bool collect() override {
+        if (TimeScale::GetCurIsPause() || Player::Instance->stateType == PlayerStateType::FatalSkill)
+            return false;
+        UIManager::OpenUI(EnumUIType::GameBoxPanel);
+        if (UIManager::GetUIObject(EnumUIType::GameBoxPanel)) TimeScale::SetPause(true);
+        Sound::effects().playBeside(coinAC);
+        return true;
+    }
+};
+COMPONENT(BoxItem, Drop)

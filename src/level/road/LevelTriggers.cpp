@@ -1,0 +1,114 @@
+#include "level/road/LevelTriggers.h"
+
+#include "battle_ui/GamePanel.h"
+#include "combat/Player.h"
+#include "combat/Strike.h"
+#include "config/ConstData.h"
+#include "data/DataManager.h"
+#include "enemies/Enemy.h"
+#include "engine/content/Operations.h"
+#include "framework/Tool.h"
+#include "level/GameSceneManager.h"
+#include "level/LevelManger.h"
+#include "level/StoryDialogMgr.h"
+
+COMPONENT(TriggerTeach, Component)
+COMPONENT(ChangePlayer, Component)
+COMPONENT(PanelTrigger, Component)
+COMPONENT(RoadEndGoal, Component)
+COMPONENT(ChangeGameMode, Component)
+COMPONENT(MoveModeChange, Component)
+COMPONENT(PlotMove, Component)
+COMPONENT(BoundTrg, Component)
+COMPONENT(BackAttackTrg, Component)
+COMPONENT(SetStopAnimator, Component)
+COMPONENT(SetEnemysVisible, Component)
+
+Ref<Player> heroIn(const Contact& contact) {
+    return contact.object().tag() == "Player" ? contact.object().get<Player>() : nullptr;
+}
+
+static Ref<Enemy> enemyIn(const Contact& contact) {
+    return contact.object().tag() == "Enemy" ? contact.object().get<Enemy>() : nullptr;
+}
+
+static bool isHeroOrPet(const Contact& contact) {
+    int layer = contact.object().layer();
+    return layer == ConstData::PlayerLayer || layer == ConstData::PetLayer;
+}
+
+void TriggerTeach::contactEnter(const Contact& contact) {
+    if (!isHeroOrPet(contact)) return;
+    if (UIManager::panelGame) UIManager::panelGame->SetTeach(triggerTeachEnum);
+    object().destroy();
+}
+
+void ChangePlayer::contactEnter(const Contact& contact) {
+    if (!isHeroOrPet(contact)) return;
+    constexpr int hero = 3;
+    Ref<StoryDialogMgr> story = StoryDialogMgr::self;
+    bool isBeginner = DataManager::Instance->savePassChapterI < 0;
+    if (story && isBeginner && GameSceneManager::Instance->GetIsCanTemUse(hero)) {
+        story->storyDialog.at(0).beShow = false;
+        StoryDialogMgr::play(DialogPath::Path_ChapterMiddle);
+    }
+    object().destroy();
+}
+
+void PanelTrigger::contactEnter(const Contact& contact) {
+    if (!heroIn(contact)) return;
+    UIManager::OpenUI(uiType);
+    Ref<Object> panel = UIManager::GetUIObject(uiType);
+    if (panel && !operation.empty()) OperationCall(operation).run(*panel);
+    object().destroy();
+}
+
+void RoadEndGoal::contactEnter(const Contact& contact) {
+    if (heroIn(contact)) LevelManger::Instance->IsRechiveGoal = true;
+}
+
+void ChangeGameMode::contactEnter(const Contact& contact) {
+    Ref<Player> hero = heroIn(contact);
+    if (!hero) return;
+    hero->isOnVehicle = hero->isOnBridge = false;  // what it leaves no longer carries him
+    GameMode& mode = LevelManger::Instance->curGameMode;
+    mode = mode == GameMode::Attack ? GameMode::FlyShoot : GameMode::Attack;
+    object().setActive(false);
+}
+
+void MoveModeChange::contactEnter(const Contact& contact) {
+    Ref<Player> hero = heroIn(contact);
+    if (!hero || std::exchange(isOn, true)) return;
+    hero->moveMode = moveMode;
+}
+
+void PlotMove::send(const Contact& contact) {
+    Ref<Player> hero = heroIn(contact);
+    if (!hero || !goalTF) return;
+    const bool isClimb = moveType == PlotMoveType::PlotClimbH || moveType == PlotMoveType::PlotClimbL;
+    const bool isReady = hero->stateType == PlayerStateType::Move && hero->isGround;
+    if (isOn && !(isClimb && isReady)) return;
+    isOn = true;
+    hero->SetPlayerPlotMove(moveType, goalTF->position());
+}
+
+void BoundTrg::contactEnter(const Contact& contact) {
+    Ref<Enemy> enemy = enemyIn(contact);
+    if (enemy && enemy->curStateType == EnemyStateType::Hurt) enemy->BoundRebound();
+}
+
+void BackAttackTrg::contactEnter(const Contact& contact) {
+    if (Ref<Enemy> enemy = enemyIn(contact))
+        enemy->ReceiveAttack(Strike::plain(damage, HurtType::NormalHurt, vec));
+}
+
+void SetStopAnimator::enable() {
+    if (LevelManger::Instance) LevelManger::Instance->SetStopAnimator(isStop);
+}
+
+void SetEnemysVisible::enable() {
+    LevelManger::Instance->SetEnemysVisible(false);
+    // On the hero: this object may be gone by then.
+    Tool::SetCoroutine(
+        *Player::Instance, [] { LevelManger::Instance->SetEnemysVisible(true); }, delay);
+}

@@ -1,0 +1,94 @@
+#include "level/road/Road.h"
+
+#include "engine/physics/Collider.h"
+#include "level/GameSceneManager.h"
+#include "level/scenery/EnvirmentManager.h"
+
+COMPONENT(Road, Component)
+COMPONENT(Stretch, Component)
+
+Ref<Road> Road::Instance;
+
+float Road::heightAt(float z) {
+    if (!Instance) return 0;
+    const auto next = Instance->heights.upper_bound(z);
+    return next == Instance->heights.begin() ? 0 : std::prev(next)->second;
+}
+
+static void move(Object& part, float height, float way) {
+    part.setLocalPosition(part.localPosition() + vec3(0, height, way));
+}
+
+// What a place has beside its roads doesn't stand in the air, nor in the earth.
+static void clearRoadside(float from, float to) {
+    constexpr float halfThing = 1.3f;
+    Ref<Object> roadside = World::find("roadside");
+    if (!roadside) return;
+    for (Object* thing : roadside->children())
+        if (float z = thing->position().z; z > from - halfThing && z < to + halfThing)
+            thing->setActive(false);
+}
+
+void Road::raiseRoadside() const {
+    Ref<Object> roadside = World::find("roadside");
+    if (!roadside || heights.empty()) return;
+    for (Object* thing : roadside->children())
+        move(*thing, heightAt(thing->position().z), 0);
+}
+
+static float lowestFloor(const std::vector<Object*>& parts) {
+    float height = 0, lowest = 0;
+    for (const Object* part : parts)
+        if (Ref<Stretch> stretch = part->get<Stretch>()) lowest = std::min(lowest, height += stretch->rise);
+    return lowest;
+}
+
+void Road::wake() {
+    Instance = this;
+    constexpr float beyondEnds = 20;  // floor that is seen outside of the level
+    std::vector<Ref<Object>> comeBack{StartPoint};
+    float end = StartPoint->localPosition().z, floorStart = left->localPosition().z - beyondEnds, height = 0;
+    const std::vector<Object*> parts = object().children();  // floors come to them
+    lowest = lowestFloor(parts);
+    for (Object* part : parts) {
+        if (part == StartPoint || part == EndPoint || part == left || part == right) continue;
+        move(*part, height, end);
+        // What nobody can touch is scenery: it darkens with its place.
+        if (EnvirmentManager::instance && !part->getBelow<Collider>(true))
+            EnvirmentManager::instance->AddParent(part, false);
+        Ref<Stretch> stretch = part->get<Stretch>();
+        if (!stretch) continue;
+        if (stretch->comeBack) comeBack.push_back(stretch->comeBack);
+
+        const float begin = std::exchange(end, end + stretch->length);
+        if (!stretch->hasFloor || stretch->hasOwnTile) {
+            layFloor(floorStart, begin, height);
+            floorStart = begin;
+        }
+        if (!stretch->hasFloor) {
+            clearRoadside(begin, end);
+            floorStart = end;
+        } else if (stretch->hasOwnTile || stretch->rise != 0) {
+            layFloor(floorStart, end, height);
+            floorStart = end;
+        }
+        if (stretch->rise != 0) heights[end] = height += stretch->rise;
+    }
+    move(*EndPoint, height, end);
+    move(*right, height, end);
+    layFloor(floorStart, right->localPosition().z + beyondEnds, height);
+    raiseRoadside();
+    if (GameSceneManager::Instance) GameSceneManager::Instance->listReBirthPos = comeBack;
+}
+
+// Enemies take one tile for one platform, so each floor is one, however long.
+void Road::layFloor(float from, float to, float height) const {
+    if (to <= from) return;
+    Ref<Object> tile = floor.build(object());
+    vec3 size = tile->localScale();
+    size.z = to - from;
+    size.y += height - lowest;
+    tile->setLocalScale(size);
+    tile->setLocalPosition({0, height - size.y / 2, (from + to) / 2});
+    tile->setActive(true);
+}

@@ -1,0 +1,168 @@
+#include "level/road/Vehicle.h"
+
+#include "battle_ui/GamePanel.h"
+#include "combat/Player.h"
+#include "config/ConstData.h"
+#include "engine/animation/Tween.h"
+#include "engine/physics/Physics.h"
+#include "framework/start/GameManager.h"
+#include "framework/Tool.h"
+#include "level/camera/CameraManager.h"
+#include "level/GameSceneManager.h"
+
+COMPONENT(Vehicle, Component)
+
+static RayHit roadBelow(const vec3& place, float deep) {
+    return Physics::ray(place, {0, -1, 0}, deep, ConstData::GroundLayerMask);
+}
+
+// The point that leads the camera. It keeps the ride's speed, whatever the hero steers.
+class TargetMove : public Component {
+public:
+    static constexpr int frameOrder = Vehicle::frameOrder;
+
+    void frame() override {
+        const Ref<Vehicle> vehicle = Vehicle::Instance;
+        if (!vehicle || !vehicle->isCanMove || vehicle->isWillDead ||
+            GameManager::gamestate != GameState::GameRun)
+            return;
+        const CameraManager& camera = *CameraManager::Instance;
+        object().setRotation(vehicle->object().rotation());
+        const float way = camera.flyShootSpeed * camera.flyShootSpeedAddRate * Time::gameStep();
+        object().setPosition(object().position() + object().forward() * way);
+        Tool::SetPositionY(object(), vehicle->object().position().y);
+    }
+};
+COMPONENT(TargetMove, Component)
+
+void Vehicle::frame() {
+    if (state == VehicleStateType::ComeIn)
+        rollIn();
+    else if (state == VehicleStateType::Start && MyAni->state().is("Start") && MyAni->state().time > 1)
+        bringHero();
+    else if (isCanMove && !isDiscontrol && GameManager::gamestate == GameState::GameRun)
+        drive();
+}
+
+void Vehicle::SetAnimation(VehicleStateType type) {
+    state = type;
+    PlayAnimation(std::string(enumName(type)));
+    if (type != VehicleStateType::ComeIn) return;
+    CameraManager::Instance->standBeside(*GameSceneManager::Instance->playerBitthPoint);
+    if (StartCamera) StartCamera->setActive(true);
+}
+
+// ---------------------------------------------------------------- how a level begins
+
+void Vehicle::rollIn() {
+    constexpr float arrived = 0.1f;
+    const vec3 goal = GameSceneManager::Instance->playerBitthPoint->position();
+    const float z = object().position().z;
+    if (std::abs(goal.z - z) >= arrived)
+        return Tool::SetPositionZ(object(), glm::mix(z, goal.z, std::min(speed * Time::gameStep(), 1.f)));
+    object().setPosition(goal);
+    setPace();
+    if (StartCamera) StartCamera->setActive(false);
+    SetAnimation(VehicleStateType::Start);
+}
+
+void Vehicle::bringHero() {
+    SetAnimation(VehicleStateType::Idle);
+    GameSceneManager::Instance->InitPlayer();
+    UIManager::OpenUI(EnumUIType::GamePanel);
+}
+
+void Vehicle::setPace() {
+    CameraManager& camera = *CameraManager::Instance;
+    Object& pace = World::create("TargetMove");
+    const float ahead = (0.5f - initPositionOfScreen) * camera.GetCameraView();
+    pace.setPosition(object().position() + vec3(0, 0, ahead));
+    pace.add<TargetMove>();
+    camera.SetTargetMove(pace);
+}
+
+// ---------------------------------------------------------------- the ride
+
+void Vehicle::SetCanMove() {
+    if (std::exchange(isCanMove, true)) return;
+    if (!CameraManager::Instance->ShootTypeTarget) setPace();
+    SetNormalSpeed();
+    SetAnimation(VehicleStateType::Run);
+}
+
+// With the view. A leap may have thrown it beyond an edge: then it comes back.
+void Vehicle::SetNormalSpeed() {
+    constexpr float leeway = 0.3f;
+    const CameraManager& camera = *CameraManager::Instance;
+    speed = camera.flyShootSpeed;
+    if (camera.CheckIsOutOfCamera(end(), leeway)) return;
+    speed *= isAhead() ? leftSpeedRate : rightSpeedRate;
+}
+
+void Vehicle::SetAddSpeed() {
+    speed = CameraManager::Instance->flyShootSpeed * rightSpeedRate;
+}
+
+void Vehicle::SetReduceSpeed() {
+    speed = CameraManager::Instance->flyShootSpeed * leftSpeedRate;
+}
+
+void Vehicle::drive() {
+    // Where an end hangs over a gap it doesn't fall; without any road below, its rider's weight pulls it
+    // down.
+    constexpr float deep = 100, near = 1;
+    const bool isOnRoad =
+        roadBelow(VehicleFront->position(), deep) && roadBelow(VehicleBack->position(), deep);
+    const Ref<Player> hero = Player::Instance;
+    if (!isOnRoad && hero && hero->isOnVehicle && !roadBelow(object().position(), near))
+        return SetWillBeDead();
+
+    // On, along the slope
+    object().setRotation(lookRotation(CameraManager::Instance->CurMoveForward));
+    vec3 place = object().position() + object().forward() * speed * Time::gameStep();
+    const RayHit road = isOnRoad ? roadBelow(place + vec3(0, near, 0), deep) : RayHit();
+    if (road) {
+        constexpr float gravity = 30;
+        const float rest = road.point.y + height;
+        fallSpeed = place.y > rest ? fallSpeed + gravity * Time::gameStep() : 0;
+        place.y = std::max(place.y - fallSpeed * Time::gameStep(), rest);
+    }
+    object().setPosition(place);
+    stayInView();
+}
+
+// At an edge it goes on with the view, until it is steered the other way.
+void Vehicle::stayInView() {
+    if (!isColliderLeft && !isColliderRight) {
+        if (CameraManager::Instance->CheckIsOutOfCamera(end())) return;
+        (isAhead() ? isColliderRight : isColliderLeft) = true;
+    }
+    SetNormalSpeed();
+}
+
+bool Vehicle::isAhead() const {
+    return object().position().z >= CameraManager::Instance->object().position().z;
+}
+
+const Object& Vehicle::end() const {
+    return isAhead() ? *VehicleFront : *VehicleBack;
+}
+
+void Vehicle::SetWillBeDead() {
+    Player::Instance->SetMove(false);
+    isDiscontrol = isWillDead = true;
+
+    constexpr float reach = 1, deep = 10, fallTm = 10, tiltTm = 5;  // units and seconds
+    const bool hasFront = bool(roadBelow(VehicleFront->position(), reach));
+    const bool hasBack = bool(roadBelow(VehicleBack->position(), reach));
+    Tweens::stop(object());
+    Tweens::move(object(), object().position() - vec3(0, deep, 0), fallTm, Y);
+    if (hasFront != hasBack) Tweens::rotate(object(), {hasBack ? 90 : -90, 0, 0}, tiltTm);
+}
+
+vec3 Vehicle::getPlayerPoint() const {
+    constexpr float high = 100;
+    const vec3 place = object().position();
+    const RayHit bridge = Physics::ray(place, {0, 1, 0}, high, ConstData::BridgeLayerMask);
+    return bridge ? bridge.point + vec3(0, 1, 0) : place;
+}
