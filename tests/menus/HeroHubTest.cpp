@@ -7,9 +7,7 @@
 
 class HeroHub : public LevelRun {
 protected:
-    HeroHub() {
-        enterHub();
-    }
+    HeroHub() { enterHub(); }
     static int hero() { return DataManager::Instance->curPlayerI; }
     static std::string_view played() { return SelectManager::self->current()->myAnimator->state().name; }
     static bool isShown(std::string_view name) { return bool(World::find(name)); }
