@@ -104,7 +104,7 @@ CHAPTERS = (
     )),
     Chapter("Marsh", "bg_fight5", (
         Level(opening="Marsh", seconds=102, idea=life(0.85)),
-        Level(seconds=112, idea=combo(50)),
+        Level(seconds=112, idea=combo(45)),
         Level(goals=(hunt(Tyrvane=18, Olverast=6),), seconds=105, idea=combo(60)),
         Level(goals=(goal("EnemyWaveMutiple", waveMutiple=10),), seconds=100, idea=life(0.85)),
         chapter_end("Nethrax", seconds=140, idea=combo(30)),
