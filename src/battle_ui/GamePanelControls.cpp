@@ -6,7 +6,6 @@
 #include "combat/Strike.h"
 #include "data/DataManager.h"
 #include "engine/input/Keys.h"
-#include "framework/PanelShowTips.h"
 #include "framework/SoundManager.h"
 #include "framework/start/GameManager.h"
 #include "framework/start/InitSet.h"
@@ -18,11 +17,6 @@ namespace {
 constexpr int firstPetSkill = 3;  // from here on Player::SetSkill calls the pets of the team
 constexpr int firstPetButton = 2;
 constexpr size_t thirdSkillCooldown = 6;
-
-void toast(const char* key) {
-    const DataManager& data = *DataManager::Instance;
-    data.panelShowTips->ShowWordTips(data.GetText(key));
-}
 
 // A key works while its button can be touched: it shows, and no lesson lies over it.
 bool isPressable(const Ref<Object>& button) {
@@ -196,7 +190,7 @@ void GamePanel::OnClickSkill(int i) {
     int skill = i == firstPetButton ? firstPetSkill : i;
     int place = skill - firstPetSkill;
     if (callsPet) {
-        if (i != firstPetSkill && !canCallPet(place)) return toast("NO_TAKE_PET");
+        if (i != firstPetSkill && !canCallPet(place)) return DataManager::Instance->showToast("NO_TAKE_PET");
         for (const Ref<Pet>& called : scene.listGamePet)
             if (called && called->curArrayIndex == place && called->curHp <= 0) return;
     }
@@ -227,7 +221,7 @@ void GamePanel::OnClickThirdSkill() {
 }
 
 void GamePanel::OnClickKO() {
-    if (obj_QteLock->active()) return toast("HERO_3STARS_LOCK");
+    if (obj_QteLock->active()) return DataManager::Instance->showToast("HERO_3STARS_LOCK");
     if (!Player::Instance || !Player::Instance->BeCanUseFatalSkill()) return;
     AllPressUp();
     GameSceneManager::Instance->setFatalSkill();

@@ -6,7 +6,6 @@
 #include "data/Payment.h"
 #include "engine/ui/Format.h"
 #include "framework/Logment.h"
-#include "framework/PanelShowTips.h"
 #include "framework/SoundManager.h"
 #include "framework/start/GameManager.h"
 #include "framework/TimeScale.h"
@@ -114,9 +113,8 @@ void GamePanel::buyRevive() {
 
 void GamePanel::OnClickToReviveByWatchVideo() {
     DataManager& data = *DataManager::Instance;
-    auto refuse = [&](const char* key) { data.panelShowTips->ShowWordTips(data.GetText(key)); };
-    if (data.curReviveVideoCnt >= data.reviveVideoCntConfig) return refuse("TODY_FREE_SIZE_OVER");
-    if (data.curReviveNum != 0) return refuse("FREE_Resurrection_SIZE_OVER");
+    if (data.curReviveVideoCnt >= data.reviveVideoCntConfig) return data.showToast("TODY_FREE_SIZE_OVER");
+    if (data.curReviveNum != 0) return data.showToast("FREE_Resurrection_SIZE_OVER");
     data.OnVideoGiftPackgeClick(
         VideoWatchPos::ReviveVideo, Action<VideoWatchPos>(this, [this](VideoWatchPos place) {
             if (place != VideoWatchPos::ReviveVideo || isRevive) return;

@@ -13,7 +13,6 @@
 #include "data/StageProgress.h"
 #include "engine/ui/Format.h"
 #include "framework/Logment.h"
-#include "framework/PanelShowTips.h"
 #include "framework/screens/PanelGetNew.h"
 #include "framework/SoundManager.h"
 #include "level/LevelManger.h"
@@ -230,10 +229,9 @@ void PanelSuccess::offerDouble() {
 
 void PanelSuccess::OnclickDouble() {
     DataManager& data = *DataManager::Instance;
-    auto refuse = [&](const char* key) { data.panelShowTips->ShowWordTips(data.GetText(key)); };
-    if (isDouble) return refuse("DOUBLE_GIFT_REWARD");
+    if (isDouble) return data.showToast("DOUBLE_GIFT_REWARD");
     if (data.curDoubleVideoShowCnt >= data.doubleVideoCntConfig)
-        return refuse("Today_double_awards_exhausted");
+        return data.showToast("Today_double_awards_exhausted");
     data.OnVideoGiftPackgeClick(VideoWatchPos::DoubleReward,
                                 Action<VideoWatchPos>(this, [this](VideoWatchPos place) {
                                     if (place != VideoWatchPos::DoubleReward || std::exchange(isDouble, true))

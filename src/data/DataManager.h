@@ -295,6 +295,7 @@ public:
     std::unordered_map<std::string, std::string> Language;  // text of each key in the current language
     // The key itself when there is no such text.
     std::string GetText(const std::string& str) const;
+    void showToast(const std::string& textKey) const;
     void SetGameLanguage(LanguageEnum lan);
     LanguageEnum GetCurrentLanguage() const { return CurrentLanguage; }
 
@@ -450,7 +451,6 @@ private:
     const Equip_Data& weaponRow(int hero, int weapon) const;  // at its stage and level
     bool isReached(const AchievementSaveData& saved) const;   // the target of the tier
 
-    void showToast(const char* textKey);
     void showUnlocked(int itemId);
 
     EnergyStoneStore stones;

@@ -37,7 +37,7 @@ void DataManager::SetWeaponStone(int id, const std::map<int, EnergyStone>& dic0)
         *this, [before] { powerChange.open(before); }, delay);
 }
 
-void DataManager::showToast(const char* textKey) {
+void DataManager::showToast(const std::string& textKey) const {
     if (panelShowTips) panelShowTips->ShowWordTips(GetText(textKey));
 }
 

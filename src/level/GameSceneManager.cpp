@@ -5,7 +5,6 @@
 #include "combat/PlayerManager.h"
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
-#include "framework/PanelShowTips.h"
 #include "framework/start/GameManager.h"
 #include "level/LevelManger.h"
 #include "pets/Pet.h"
@@ -244,7 +243,7 @@ void GameSceneManager::InstatiatePet(int num) {
     }
     int id = data.curPetArray.at(size_t(num));
     if (id < 0) {
-        data.panelShowTips->ShowWordTips(data.GetText("NO_TAKE_PET"));
+        data.showToast("NO_TAKE_PET");
         return;
     }
 

@@ -5,7 +5,6 @@
 #include "data/StageProgress.h"
 #include "engine/content/Checker.h"
 #include "engine/ui/Format.h"
-#include "framework/PanelShowTips.h"
 #include "framework/SoundManager.h"
 #include "level/GoalText.h"
 #include "level/LevelManger.h"
@@ -97,7 +96,7 @@ void PanelChapterGoal::OnClickStart() {
     const DataManager& data = *DataManager::Instance;
     SoundManager::self->SetEffectAC(SoundManager::self->N_Start);
     if (!StageProgress(NormalMode).isOpen(data.selectChapterI))
-        data.panelShowTips->ShowWordTips(data.GetText("Please_pass1"));
+        data.showToast("Please_pass1");
     else if (isHeroTooWeak())
         levelMaxTf->setActive(true);
     else

@@ -2,7 +2,6 @@
 
 #include "data/DataManager.h"
 #include "data/StageProgress.h"
-#include "framework/PanelShowTips.h"
 #include "framework/UIManager.h"
 
 COMPONENT(ChapterItem_New, Component)
@@ -29,7 +28,7 @@ void ChapterItem_New::Init() {
 void ChapterItem_New::OnClick() {
     DataManager& data = *DataManager::Instance;
     if (obj_lock->active()) {
-        data.panelShowTips->ShowWordTips(data.GetText("Please_pass1"));
+        data.showToast("Please_pass1");
         return;
     }
     data.selectPlanetI = chapter - 1;

@@ -2,7 +2,6 @@
 
 #include "data/DataManager.h"
 #include "framework/EnargyManager.h"
-#include "framework/PanelShowTips.h"
 #include "framework/start/Version.h"
 #include "framework/UIManager.h"
 #include "level/LevelManger.h"
@@ -20,7 +19,7 @@ bool LevelStart::begin() const {
     if (!LevelManger::Instance->loadGameLevel(level)) {
         data.selectChapterMode = modeBefore;
         data.curPlayerI = heroBefore;
-        data.panelShowTips->ShowWordTips(data.GetText("NEW_MODEL"));
+        data.showToast("NEW_MODEL");
         return false;
     }
 

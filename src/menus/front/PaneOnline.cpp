@@ -2,7 +2,6 @@
 
 #include "data/DataManager.h"
 #include "data/Payment.h"
-#include "framework/PanelShowTips.h"
 
 COMPONENT(PaneOnline, Component)
 
@@ -21,7 +20,7 @@ void PaneOnline::GetRewards() {
             lastGetRewardTime = Clock::now();
             Payment::AddItem(ItemIdEnum::JinBi, dailyGold);
         } else {
-            data.panelShowTips->ShowWordTips(data.GetText("Received_today"));
+            data.showToast("Received_today");
         }
         data.SetSaveData();
     }

@@ -64,7 +64,7 @@ void PanelBoss_new::Onclick() {
     else if (data.BossChangeNum > 0)
         StartGame();
     else
-        data.panelShowTips->ShowWordTips(data.GetText("TODAY_SIZE_OVER"));
+        data.showToast("TODAY_SIZE_OVER");
 }
 
 void PanelBoss_new::StartGame() {

@@ -4,7 +4,6 @@
 #include "data/DayMissionManager.h"
 #include "data/Payment.h"
 #include "framework/Logment.h"
-#include "framework/PanelShowTips.h"
 #include "level/LevelInfor.h"
 #include "menus/front/LevelStart.h"
 #include "menus/shop/PanelTanChu.h"
@@ -32,7 +31,7 @@ void PanelGold_new::RefreshPage() {
 bool PanelGold_new::hasTry() const {
     const DataManager& data = *DataManager::Instance;
     if (data.GoldChangeNum > 0) return true;
-    data.panelShowTips->ShowWordTips(data.GetText("TODAY_SIZE_OVER"));
+    data.showToast("TODAY_SIZE_OVER");
     return false;
 }
 

@@ -7,7 +7,6 @@
 #include "framework/Canvas3DManager.h"
 #include "framework/DebugUtil.h"
 #include "framework/Logment.h"
-#include "framework/PanelShowTips.h"
 #include "framework/start/GameManager.h"
 #include "framework/start/Version.h"
 #include "menus/front/PanelCode.h"

@@ -157,7 +157,7 @@ void PanelSelectChapter_New::RolePowerJudge(int level) {
     RefreshPage();
     const DataManager& data = *DataManager::Instance;
     if (isHeroTooWeak())
-        data.panelShowTips->ShowWordTips(data.GetText("Inadequate_combat_effectiveness"));
+        data.showToast("Inadequate_combat_effectiveness");
     else
         StartGame();
 }

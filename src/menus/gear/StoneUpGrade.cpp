@@ -2,7 +2,6 @@
 
 #include "data/DataManager.h"
 #include "framework/ImageManager.h"
-#include "framework/PanelShowTips.h"
 #include "framework/UIStart.h"
 #include "menus/gear/PanelEnergyStone.h"
 #include "menus/gear/StoneBonus.h"
@@ -40,7 +39,7 @@ void StoneUpGrade::Show(const EnergyStone& stone) {
 
 void StoneUpGrade::OnclickUpgrade() {
     const DataManager& data = *DataManager::Instance;
-    if (curStone.isEquip()) return data.panelShowTips->ShowWordTips(data.GetText("Please_unload_gems"));
+    if (curStone.isEquip()) return data.showToast("Please_unload_gems");
     if (!PanelEnergyStone::instance->Merge(curStone, false)) return;
     UIStart::instance->WaitTips(object(), 0);
     Show(curStone);

@@ -1,7 +1,6 @@
 #include "menus/gear/WeaponSlot.h"
 
 #include "data/DataManager.h"
-#include "framework/PanelShowTips.h"
 #include "menus/gear/StoneItem.h"
 
 COMPONENT(WeaponSlot, Component)
@@ -18,5 +17,5 @@ void WeaponSlot::OnclickLock() {
     constexpr std::array texts{"ONE_STAR_LOCK", "TWO_STAR_LOCK", "THREE_STAR_LOCK"};
     if (unlockStar < 1 || unlockStar > int(texts.size())) return;
     const DataManager& data = *DataManager::Instance;
-    data.panelShowTips->ShowWordTips(data.GetText(texts[size_t(unlockStar - 1)]));
+    data.showToast(texts[size_t(unlockStar - 1)]);
 }

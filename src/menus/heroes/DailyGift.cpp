@@ -1,12 +1,11 @@
 #include "menus/heroes/DailyGift.h"
 
 #include "data/DataManager.h"
-#include "framework/PanelShowTips.h"
 
 void watchDailyGift() {
     DataManager& data = *DataManager::Instance;
     if (data.curHaoLiEveryDayShowCnt >= data.haoLiEveryDayVideoCntConfig)
-        data.panelShowTips->ShowWordTips(data.GetText("VIDEO_OVER"));
+        data.showToast("VIDEO_OVER");
     else
         data.OnVideoGiftPackgeClick(VideoWatchPos::HaoLiEveryDayVideo,
                                     {&data, &DataManager::WatchVideoGetAward});

@@ -2,7 +2,6 @@
 
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
-#include "framework/PanelShowTips.h"
 #include "menus/shop/PanelIsBuy.h"
 
 static DataManager& data() {
@@ -55,7 +54,7 @@ bool HeroSkill::mayRise(Action<> bought) const {
         return false;
     }
     if (level() < hero().level) return true;
-    data().panelShowTips->ShowWordTips(data().GetText("Please_Upgrading_Persons"));
+    data().showToast("Please_Upgrading_Persons");
     data().SetEndTeach();
     return false;
 }

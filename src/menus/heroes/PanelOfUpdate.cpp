@@ -5,7 +5,6 @@
 #include "data/Payment.h"
 #include "framework/ImageManager.h"
 #include "framework/PanelCall.h"
-#include "framework/PanelShowTips.h"
 #include "framework/SoundManager.h"
 #include "framework/TimeScale.h"
 #include "framework/UIStart.h"
@@ -100,7 +99,7 @@ void PanelOfUpdate::OnclickRole(int slot) {
 void PanelOfUpdate::OnclickUpStar() {
     DataManager& data = *DataManager::Instance;
     SavePlayer& hero = data._savePlayers[size_t(data.curPlayerI)];
-    if (!hero.isHave) return data.panelShowTips->ShowWordTips(data.GetText("Please_buy_player"));
+    if (!hero.isHave) return data.showToast("Please_buy_player");
     if (hero.stageI >= SavePlayer::maxStars) return;
 
     int cost = data.GetRoleCostUpNumStart(ConfigData::Instance().roleConfigData[data.curPlayerI][hero.level]);
@@ -114,7 +113,7 @@ void PanelOfUpdate::OnclickUpStar() {
         constexpr int fragmentPage = 16;
         PanelCall::giftPage.open(fragmentPage);
     } else {
-        data.panelShowTips->ShowWordTips(data.GetText("FRAGMENT_NO_ENOUGH"));
+        data.showToast("FRAGMENT_NO_ENOUGH");
     }
     RefreshPage();
 }

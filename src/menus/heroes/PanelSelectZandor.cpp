@@ -11,7 +11,6 @@
 #include "framework/ImageManager.h"
 #include "framework/Logment.h"
 #include "framework/PanelCall.h"
-#include "framework/PanelShowTips.h"
 #include "framework/SoundManager.h"
 #include "framework/start/GameManager.h"
 #include "framework/start/Version.h"
@@ -236,7 +235,7 @@ bool PanelSelectZandor::owns() const {
 
 void PanelSelectZandor::refuse() {
     DataManager& data = *DataManager::Instance;
-    data.panelShowTips->ShowWordTips(data.GetText("PLAYER_NOT_BUY"));
+    data.showToast("PLAYER_NOT_BUY");
     data.curPlayerI = 0;
     UpdateDisplay();
     SelectManager::self->ChangeRole();
@@ -402,7 +401,7 @@ void PanelSelectZandor::OnclickTry() {
 
 void PanelSelectZandor::OnclickMore() {
     playClick();
-    DataManager::Instance->panelShowTips->ShowWordTips(DataManager::Instance->GetText("NEW_MODEL"));
+    DataManager::Instance->showToast("NEW_MODEL");
 }
 
 // These open over the hub.

@@ -8,7 +8,6 @@
 #include "data/StageProgress.h"
 #include "engine/ui/Toggle.h"
 #include "framework/PanelCall.h"
-#include "framework/PanelShowTips.h"
 #include "framework/SoundManager.h"
 #include "framework/Tool.h"
 #include "framework/UIManager.h"
@@ -29,10 +28,6 @@ static constexpr float rollDelay =
 static SavePlayer& current() {
     DataManager& data = *DataManager::Instance;
     return data._savePlayers.at(size_t(data.curPlayerI));
-}
-
-static void toast(const char* key) {
-    DataManager::Instance->panelShowTips->ShowWordTips(DataManager::Instance->GetText(key));
 }
 
 PanelSelectZandor& PanelZandorUpdate::hub() const {
@@ -152,9 +147,9 @@ void PanelZandorUpdate::OnclickUpgradePropty(int stat) {
                                                   &SavePlayer::dodgeRateLevel};
     DataManager& data = *DataManager::Instance;
     SavePlayer& hero = current();
-    if (!hero.isHave) return toast("Please_unlock_role_first");
+    if (!hero.isHave) return data.showToast("Please_unlock_role_first");
     const RolePropty_Data row = data.GetCurRolePropTy_data(stat);
-    if (row.level >= hero.level) return toast("ROLELEVEL_NOENOUGH");
+    if (row.level >= hero.level) return data.showToast("ROLELEVEL_NOENOUGH");
 
     itemGet price = row.costCoin >= 1 ? itemGet{ItemIdEnum::JinBi, row.costCoin}
                                       : itemGet{ItemIdEnum::ZuanShi, row.costDaimond};
@@ -182,7 +177,7 @@ void PanelZandorUpdate::OnclickUpStar() {
         constexpr int fragmentTab = 2;
         PanelCall::shopTab.open(fragmentTab);
     } else {
-        toast("FRAGMENT_NO_ENOUGH");
+        data.showToast("FRAGMENT_NO_ENOUGH");
     }
     hub().UpdateDisplay();
 }

@@ -2,7 +2,6 @@
 
 #include "data/DataManager.h"
 #include "framework/ImageManager.h"
-#include "framework/PanelShowTips.h"
 
 COMPONENT(RoleItem, Component)
 
@@ -31,7 +30,7 @@ void RoleItem::Onclick() {
 void RoleItem::chooseHero() {
     DataManager& data = *DataManager::Instance;
     if (!data._savePlayers[size_t(RoleID)].isHave && RoleID != data.TryPlayerId) {
-        data.panelShowTips->ShowWordTips(data.GetText("Please_unlock_role_first"));
+        data.showToast("Please_unlock_role_first");
         return finish(false);
     }
     auto& team = data.curPlayerArray;
@@ -48,7 +47,7 @@ void RoleItem::chooseHero() {
 void RoleItem::choosePet() {
     DataManager& data = *DataManager::Instance;
     if (!data._savePets[size_t(RoleID)].isHave) {
-        data.panelShowTips->ShowWordTips(data.GetText("Please_unlock_pet_first"));
+        data.showToast("Please_unlock_pet_first");
         return finish(false);
     }
     auto& team = data.curPetArray;

@@ -3,7 +3,6 @@
 #include "data/DataManager.h"
 #include "data/Payment.h"
 #include "framework/Logment.h"
-#include "framework/PanelShowTips.h"
 #include "framework/SoundManager.h"
 #include "framework/UIStart.h"
 #include "menus/heroes/BtnShowCost.h"
@@ -85,7 +84,7 @@ void SkillView::LevelUp(int slot) {
         PanelPower::ShowLater(menu(), before);
         menu().RefreshPage();
     } else if (isLost) {
-        data().panelShowTips->ShowWordTips(data().GetText("Insufficient_Stardust"));
+        data().showToast("Insufficient_Stardust");
     }
 }
 

@@ -8,7 +8,6 @@
 #include "framework/ImageManager.h"
 #include "framework/Logment.h"
 #include "framework/PanelCall.h"
-#include "framework/PanelShowTips.h"
 #include "framework/screens/PanelGetNew.h"
 #include "framework/SoundManager.h"
 #include "framework/Tool.h"
@@ -53,9 +52,6 @@ static void playClick() {
 }
 static void playUpgrade() {
     SoundManager::self->SetEffectAC(SoundManager::self->upgrade);
-}
-static void toast(const char* key) {
-    data().panelShowTips->ShowWordTips(data().GetText(key));
 }
 
 PanelSelectPet& PanelPetUpdate::hub() const {
@@ -177,7 +173,7 @@ void PanelPetUpdate::OnclickToFightOrDown() {
     else if (free >= 0)
         data().curPetArray[size_t(free)] = pet;
     else
-        toast("GO_war_pet_full");
+        data().showToast("GO_war_pet_full");
     data().SetSaveData();
     hub().UpdateDisplay();
 }
@@ -207,8 +203,8 @@ bool PanelPetUpdate::mayFeed() const {
 void PanelPetUpdate::OnclickVideoLevelUp() {
     constexpr int exp = 200;
     playUpgrade();
-    if (!current().isHave) return toast("Please_unlock_pet_first");
-    if (!mayFeed()) return toast("UPPETSTAR");
+    if (!current().isHave) return data().showToast("Please_unlock_pet_first");
+    if (!mayFeed()) return data().showToast("UPPETSTAR");
     data().OnVideoGiftPackgeClick(VideoWatchPos::PanelSelectRole, {this, [this](VideoWatchPos) {
                                                                        bool isUp =
                                                                            data().AddCurPetExp(exp, -1);
@@ -271,7 +267,7 @@ void PanelPetUpdate::OnclickAddExp() {
     if (mayFeed())
         obj_UpGrade->setActive(true);
     else
-        toast("UPPETSTAR");
+        data().showToast("UPPETSTAR");
     UpdateDisplay();
 }
 
@@ -292,7 +288,7 @@ bool PanelPetUpdate::eatOne() {
 }
 
 void PanelPetUpdate::OnclickUse() {
-    if (!mayFeed()) return toast("UPPETSTAR");
+    if (!mayFeed()) return data().showToast("UPPETSTAR");
     if (!eatOne()) PanelCall::giftPage.open(petGifts);
     hub().UpdateDisplay();
 }
@@ -302,7 +298,7 @@ void PanelPetUpdate::OnclickALLUse() {
     while (eatOne())
         hasEaten = true;
     if (!mayFeed())
-        toast("Please_raise_tar_level");
+        data().showToast("Please_raise_tar_level");
     else if (!hasEaten)
         PanelCall::giftPage.open(petGifts);
     hub().UpdateDisplay();

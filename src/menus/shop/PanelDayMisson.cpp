@@ -4,7 +4,6 @@
 #include "data/Payment.h"
 #include "engine/ui/Format.h"
 #include "framework/PanelCall.h"
-#include "framework/PanelShowTips.h"
 #include "framework/SoundManager.h"
 #include "framework/Tool.h"
 #include "menus/heroes/PanelSelectZandor.h"
@@ -137,12 +136,12 @@ void PanelDayMisson::OnclickBoxs(int num) {
     DataManager& data = *DataManager::Instance;
     const DayActiveConfig& tier = DayMissionManager::Instance->curActiveConfigs.at(size_t(num));
     if (tier.isGet()) {
-        data.panelShowTips->ShowWordTips(data.GetText("You_have_received"));
+        data.showToast("You_have_received");
     } else if (Payment::GetItem(ItemIdEnum::DayActivePoint).Count >= tier.needNum) {
         tier.isGet() = true;
         grantGoods(goodsOf(tier.listReward));
     } else {
-        data.panelShowTips->ShowWordTips(data.GetText("You_active_not_enough"));
+        data.showToast("You_active_not_enough");
     }
     RefreshPage();
 }

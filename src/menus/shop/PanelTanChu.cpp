@@ -7,7 +7,6 @@
 #include "framework/DebugUtil.h"
 #include "framework/EnargyManager.h"
 #include "framework/PanelCall.h"
-#include "framework/PanelShowTips.h"
 #include "framework/start/GameManager.h"
 #include "framework/TimeScale.h"
 #include "framework/Tool.h"
@@ -241,7 +240,7 @@ void PanelTanChu::OnClickToWatchVideo() {
     const Offer& good = offers.at(buyKind);
     DataManager& data = *DataManager::Instance;
     if (good.watched && data.*good.watched >= data.*good.limit)
-        data.panelShowTips->ShowWordTips(text("VIDEO_OVER"));
+        data.showToast("VIDEO_OVER");
     else
         data.OnVideoGiftPackgeClick(good.video, {&data, &DataManager::WatchVideoGetAward});
 }

@@ -6,7 +6,6 @@
 #include "engine/core/Random.h"
 #include "engine/ui/Format.h"
 #include "framework/ImageManager.h"
-#include "framework/PanelShowTips.h"
 #include "menus/shop/GiftPack.h"
 #include "menus/shop/GrantGoods.h"
 #include "menus/shop/PanelGift.h"
@@ -124,7 +123,7 @@ void ShopItem::watchVideo() {
     bool isGold = itemId == Id::JinBi;
     int watched = isGold ? data.curCoinVideoShowCnt : data.curDiamondVideoShowCnt;
     if (watched >= (isGold ? data.coinVideoCntConfig : data.diamondVideoCntConfig))
-        data.panelShowTips->ShowWordTips(data.GetText("VIDEO_OVER"));
+        data.showToast("VIDEO_OVER");
     else
         data.OnVideoGiftPackgeClick(
             isGold ? VideoWatchPos::LackOfCoinVideo : VideoWatchPos::LackOfDiamondVideo,
