@@ -2,7 +2,7 @@
 #include "combat/BlackHole.h"
 #include "CombatFixture.h"
 #include "enemies/bosses/Ombrekk.h"
-#include "enemies/Dog.h"
+#include "enemies/troops/Dog.h"
 #include "HeroStage.h"
 
 namespace {

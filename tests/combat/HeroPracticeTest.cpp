@@ -1,7 +1,7 @@
 #include "../Pictures.h"
 #include "battle_ui/GamePanel.h"
 #include "data/DataManager.h"
-#include "enemies/Dog.h"
+#include "enemies/troops/Dog.h"
 #include "framework/start/GameManager.h"
 #include "level/GameSceneManager.h"
 #include "Practising.h"

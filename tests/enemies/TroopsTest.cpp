@@ -1,6 +1,6 @@
 #include "../level/LevelRun.h"
-#include "enemies/Dog.h"
 #include "enemies/troops/DefenseEnemy.h"
+#include "enemies/troops/Dog.h"
 #include "enemies/troops/FlyEnemy.h"
 #include "enemies/troops/RemoteEnemy.h"
 #include "engine/core/Random.h"

@@ -1,7 +1,7 @@
 // What holds a hero: stuns, bites, the mouth of the swallowing boss, black holes and pulls.
 #include "combat/BlackHole.h"
 #include "combat/hero_states/TeamBehaviour.h"
-#include "enemies/Dog.h"
+#include "enemies/troops/Dog.h"
 #include "engine/services/Sound.h"
 #include "framework/SoundManager.h"
 #include "level/camera/CameraManager.h"

@@ -1,7 +1,7 @@
 #include "combat/Player.h"
 #include "config/ConstData.h"
 #include "enemies/attacks/EnemyStrike.h"
-#include "enemies/Dog.h"
+#include "enemies/troops/Dog.h"
 #include "engine/physics/Physics.h"
 #include "level/LevelManger.h"
 

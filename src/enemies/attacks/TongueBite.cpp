@@ -1,6 +1,6 @@
 #include "combat/Player.h"
 #include "combat/Strike.h"
-#include "enemies/Dog.h"
+#include "enemies/troops/Dog.h"
 
 // In a step of a dog's skill: bites the hero whom its tongue has caught, unless he has got away meanwhile.
 class TongueBite : public Component {

@@ -2,7 +2,7 @@
 
 #include "combat/Player.h"
 #include "enemies/Boss.h"
-#include "enemies/Dog.h"
+#include "enemies/troops/Dog.h"
 #include "level/LevelManger.h"
 
 COMPONENT(HeroPull, Component)

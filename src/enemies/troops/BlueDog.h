@@ -1,5 +1,5 @@
 #pragma once
-#include "enemies/Dog.h"
+#include "enemies/troops/Dog.h"
 
 // A dog that hides. It sneaks up, and shows itself when it strikes, or when it has hidden long enough.
 class BlueDog : public Dog {

@@ -1,4 +1,4 @@
-#include "enemies/Dog.h"
+#include "enemies/troops/Dog.h"
 
 // Leads a pack: as a super elite it is the one that bites.
 class RedDog : public Dog {};

@@ -1,4 +1,4 @@
-#include "enemies/Dog.h"
+#include "enemies/troops/Dog.h"
 
 #include "combat/Player.h"
 
