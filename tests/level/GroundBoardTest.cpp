@@ -79,6 +79,13 @@ TEST_F(BottomTile, PutsAFallenHeroBackOntoTheRoad) {
     EXPECT_FLOAT_EQ(hero->curHp, 90);
     hero->SetJump();
     EXPECT_EQ(hero->stateType, PlayerStateType::Jump);
+
+    seconds(2);
+    standAt(7);
+    hero->object().setActive(false);  // his partner takes over at once
+    seconds(1);
+    hero->object().setActive(true);
+    EXPECT_TRUE(hero->beMove);
 }
 
 TEST(JumpBoard, TheFirstOneNumbersItsChain) {

@@ -88,15 +88,18 @@ void GroundBoard::hurt() const {
     victim->ReceiveAttack(Strike::plain(isPercent ? damagePercent * victim->HP : damageNum, HurtType::None));
 }
 
-void GroundBoard::putBack(TeamRole& visitor) const {
+void GroundBoard::putBack(TeamRole& visitor) {
     const Ref<Player> hero = visitor.object().get<Player>();
     if (hero && hero->obj_DownEffect) hero->obj_DownEffect->setActive(true);
     if (GameSceneManager::Instance)
         visitor.object().setPosition(GameSceneManager::Instance->GetNearRebirthPos());
     constexpr float breath = 0.5f;  // else a key that he still holds leads him straight back into it
     visitor.SetMove(false);
-    Tool::SetCoroutine(
-        visitor, [&visitor] { visitor.SetMove(true); }, breath);
+    // The ground's own delay: he may give way to his partner meanwhile.
+    auto letMove = [role = Ref<TeamRole>(visitor)] {
+        if (role) role->SetMove(true);
+    };
+    Tool::SetCoroutine(*this, letMove, breath);
 }
 
 void GroundBoard::showGlow(float power) const {

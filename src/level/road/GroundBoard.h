@@ -34,7 +34,7 @@ private:
     vec3 topEnd(float side) const;
     void letGo();
     void hurt() const;
-    void putBack(TeamRole& visitor) const;
+    void putBack(TeamRole& visitor);
     void showGlow(float power) const;
 
     Ref<TeamRole> victim;  // who stands in it. The last one to come, if there are two
