@@ -1,6 +1,9 @@
+#include <sys/wait.h>
+
 #include "PlayerFixture.h"
 
 using testing::ElementsAre;
+namespace fs = std::filesystem;
 
 namespace {
 
@@ -155,16 +158,51 @@ TEST_F(DataManagerSaveTest, DevelopersUnlockStaysWithinTheLevels) {
     EXPECT_EQ(data->chapterStars[0], 0);
 }
 
-// The file holds whole frames. So no price is kept whose goods are lost, if both are saved when the frame
-// ends.
-TEST_F(DataManagerSaveTest, APriceAndItsGoodsAreSavedInOneFrame) {
-    Payment::AddItem(ItemIdEnum::JinBi, 10);
-    Payment::UseItem(ItemIdEnum::JinBi, 4, ItemIdEnum::Role_Exp);
-    data->saveRoleExp += 4;
-    data->SetSaveData();
-    start();
-    EXPECT_EQ(count(ItemIdEnum::JinBi), 6);
-    EXPECT_EQ(data->saveRoleExp, 4);
+// A kill must never keep a price and lose what was paid for it: a program that buys one piece of experience a
+// frame is killed again and again.
+TEST_F(DataManagerSaveTest, APriceAndItsGoodsAreSavedTogether) {
+    fs::path folder = fs::temp_directory_path() / fmt::format("save-{}", getpid());
+    fs::create_directory(folder);
+    constexpr int money = 1000000;
+
+    auto buyUntilKilled = [&] {
+        Preferences::open(folder / "save.db");
+        start();
+        if (data->saveRoleExp == 0) Payment::AddItem(ItemIdEnum::JinBi, money);
+        for (;;) {
+            Payment::UseItem(ItemIdEnum::JinBi, 1, ItemIdEnum::Role_Exp);
+            ++data->saveRoleExp;
+            data->SetSaveData();
+            Preferences::endFrame();
+            usleep(100);
+        }
+    };
+    auto killOften = [&] {
+        constexpr int enough = 12, most = 100;  // kills of programs that had bought something, and of all
+        int bought = 0, counted = 0;
+        useconds_t patience = 150000;  // microseconds until a kill; grows while the machine is slower
+        for (int round = 0; counted < enough; ++round) {
+            if (round == most) _exit(2);
+            pid_t child = fork();
+            if (child == 0) buyUntilKilled();
+            usleep(patience + 997 * useconds_t(round));
+            kill(child, SIGKILL);
+            waitpid(child, nullptr, 0);
+            Preferences::open(folder / "save.db");
+            start();
+            if (data->saveRoleExp > bought)
+                ++counted;
+            else
+                patience += 50000;
+            bought = data->saveRoleExp;
+            if (bought > 0 && count(ItemIdEnum::JinBi) + bought != money) _exit(1);
+            Preferences::close();
+        }
+        _exit(0);
+    };
+    GTEST_FLAG_SET(death_test_style, "threadsafe");  // forking needs a program without other threads
+    EXPECT_EXIT(killOften(), testing::ExitedWithCode(0), "");
+    fs::remove_all(folder);
 }
 
 }  // namespace

@@ -282,7 +282,7 @@ TEST_F(TroopRun, no_cannon_stays) {
     using enum EnemyStateType;
     Player& hero = *Player::Instance;
     hero.object().setPosition(hero.object().position() + vec3(0, 0, 9));  // before the first room
-    for (int round = 0; round < 12 && !HasFailure(); ++round) {
+    for (int round = 0; round < 40 && !HasFailure(); ++round) {
         SCOPED_TRACE(round);
         std::vector<Ref<RemoteEnemy>> cannons;
         int count = Random::range(1, 5), team = Random::range(0, 5);

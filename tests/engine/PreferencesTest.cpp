@@ -165,7 +165,7 @@ constexpr int keys = 60;
 // Ends the program with 0 when the file held one whole frame after each kill, and never an older one than
 // before.
 [[noreturn]] void killManyTimes(const fs::path& file) {
-    constexpr int kills = 30;
+    constexpr int kills = 200;
     int last = 0, advances = 0;
     int longest = 3000;  // microseconds from then to a kill; grows while the disk is slower
     auto fail = [](const std::string& cause) {
