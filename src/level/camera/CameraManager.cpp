@@ -50,22 +50,13 @@ void CameraManager::frame() {
     isOnRide = false;
 
     // At first it stands beside him at once, also when he appears in a room that locks.
-    if (const bool isFirst = !std::exchange(hasFollowed, true);
-        isFirst || followType == CameraFollowType::None) {
+    const bool isFirst = !std::exchange(hasFollowed, true);
+    if (isFirst || followType == CameraFollowType::None) {
         object().setPosition(rest());
         lastPositonV3 = object().position();  // backdrops don't jump along
         if (followType == CameraFollowType::None) followType = CameraFollowType::NormalFollw;
-        return;
-    }
-    switch (followType) {
-        case CameraFollowType::None:
-            break;
-        case CameraFollowType::NormalFollw:
-        case CameraFollowType::LockScreen:
-            stepTo(goal());
-            break;
-        case CameraFollowType::SkillFollow:
-            break;
+    } else if (followType != CameraFollowType::SkillFollow) {
+        stepTo(goal());
     }
 }
 
