@@ -82,7 +82,7 @@ protected:
     static void waitFor(EnumUIType panel) {
         playUntil(enumName(panel), 10, [=] { return isOpen(panel); });
     }
-    static bool isOpen(EnumUIType panel) { return bool(UIManager::GetUIObject(panel)); }
+    static bool isOpen(EnumUIType panel) { return UIManager::isOpen(panel); }
     // As a player presses: not two buttons at once.
     static void click(std::string_view button) {
         run(0.15f);

@@ -39,6 +39,7 @@ public:
 
     // The open panel, or none.
     static Ref<Object> GetUIObject(EnumUIType uiType);
+    static bool isOpen(EnumUIType uiType) { return bool(GetUIObject(uiType)); }
     template <class T>
     static Ref<T> GetUI(EnumUIType uiType) {
         Ref<Object> panel = GetUIObject(uiType);

@@ -18,10 +18,6 @@
 #include "level/road/OrganDamage.h"
 #include "pets/Pet.h"
 
-static bool isOpen(EnumUIType panel) {
-    return bool(UIManager::GetUIObject(panel));
-}
-
 void Playtester::play() {
     for (const std::string& key : std::exchange(tapped, {}))
         Keys::release(key);
@@ -64,7 +60,7 @@ void Playtester::letGo() {
 bool Playtester::answerPanels() {
     constexpr int patience = 20;  // frames from one answer to the next
     const bool isDue = isTurn(patience);
-    if (Ref<Object> leave = World::find("btnSure"); leave && isOpen(EnumUIType::GameBoxPanel)) {
+    if (Ref<Object> leave = World::find("btnSure"); leave && UIManager::isOpen(EnumUIType::GameBoxPanel)) {
         constexpr int finger = 1;
         const vec2 place = Canvas::toScreen(Area::of(*leave).centre(), *leave);
         if (isDue) Fingers::press(finger, place);
@@ -73,7 +69,7 @@ bool Playtester::answerPanels() {
     }
     for (EnumUIType panel : {EnumUIType::PanelPassCG, EnumUIType::PanelJuqing, EnumUIType::PanelGift,
                              EnumUIType::PanelGetNew, EnumUIType::GameBoxPanel, EnumUIType::PanelGetPet}) {
-        if (!isOpen(panel)) continue;
+        if (!UIManager::isOpen(panel)) continue;
         if (isDue) tap("Escape");
         return true;
     }
@@ -81,7 +77,7 @@ bool Playtester::answerPanels() {
         if (isDue) tap("E");
         return true;
     }
-    if (isOpen(EnumUIType::PanelTutorial)) {
+    if (UIManager::isOpen(EnumUIType::PanelTutorial)) {
         constexpr const char* asked[] = {"D", "J", "K", "Space", "1", "Q", "U"};
         if (isDue) tap(asked[size_t(lessonKey++) % std::size(asked)]);
         return true;

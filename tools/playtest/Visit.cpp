@@ -96,10 +96,6 @@ static void waitFor(const char* what, const std::function<bool()>& happened) {
     }
 }
 
-static bool isOpen(EnumUIType panel) {
-    return bool(UIManager::GetUIObject(panel));
-}
-
 static int starsOf(const LevelManger& level) {
     int stars = 0;
     for (size_t i = 0; i < level.starResults.size(); ++i)
@@ -153,7 +149,8 @@ Visit::Result Visit::play() const {
     };
     for (int i = 0; i < frames && result.seconds < patience; ++i) {
         const LevelManger& level = *LevelManger::Instance;
-        const bool isOpening = watchesOpening && !level.isPlayerCome && !isOpen(EnumUIType::PanelJuqing);
+        const bool isOpening =
+            watchesOpening && !level.isPlayerCome && !UIManager::isOpen(EnumUIType::PanelJuqing);
         if (!isOpening) player.play();
         Frame::step();
         constexpr int second = 60;  // frames

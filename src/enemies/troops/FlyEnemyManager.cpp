@@ -7,7 +7,7 @@ COMPONENT(FlyEnemyManager, Component)
 
 Ref<FlyEnemyManager> FlyEnemyManager::mInstance;
 
-static constexpr size_t least = 3, most = 4;  // flyers of a ring
+static constexpr size_t leastFlyers = 3, mostFlyers = 4;  // flyers of a ring
 
 FlyEnemyManager& FlyEnemyManager::Instance() {
     if (!mInstance) {
@@ -34,10 +34,11 @@ void FlyEnemyManager::SetInit(const ManagerData& data) {
 void FlyEnemyManager::Register(FlyEnemy& flyEnemy) {
     constexpr float patience = 0.5f;  // seconds
     if (std::ranges::find(flyEnemys, &flyEnemy) != flyEnemys.end()) return;
-    if (flyEnemys.size() == most) return flyEnemy.OverFormation();  // else it would wait unseen for a place
+    if (flyEnemys.size() == mostFlyers)
+        return flyEnemy.OverFormation();  // else it would wait unseen for a place
     bornTm = Time::game() + patience;
     flyEnemys.push_back(flyEnemy);
-    if (flyEnemys.size() < most) return;
+    if (flyEnemys.size() < mostFlyers) return;
     if (flyEnemy.managerData.isStartTeam)
         SetBornPos();
     else if (isFirstSet)
@@ -50,12 +51,12 @@ void FlyEnemyManager::Register(FlyEnemy& flyEnemy) {
 void FlyEnemyManager::UnRegister(FlyEnemy& flyEnemy) {
     auto found = std::ranges::find(flyEnemys, &flyEnemy);
     if (found == flyEnemys.end()) return;
-    if (flyEnemys.size() == most) {
+    if (flyEnemys.size() == mostFlyers) {
         deadIndex = int(found - flyEnemys.begin());
         isChangeFormation = true;
     }
     flyEnemys.erase(found);
-    if (flyEnemys.size() < least) dissolve();
+    if (flyEnemys.size() < leastFlyers) dissolve();
 }
 
 // Whoever comes from now on founds another ring.
@@ -98,7 +99,7 @@ static vec3 ringPoint(float degrees, float R) {
 
 void FlyEnemyManager::GetBornPos(float R) {
     localPos.clear();
-    for (size_t i = 0; i < flyEnemys.size() && flyEnemys.size() >= least; ++i)
+    for (size_t i = 0; i < flyEnemys.size() && flyEnemys.size() >= leastFlyers; ++i)
         localPos.push_back(ringPoint(360.f * float(i) / float(flyEnemys.size()), R));
 }
 
@@ -106,10 +107,10 @@ void FlyEnemyManager::GetBornPos(float R) {
 void FlyEnemyManager::GetChangeBornPos() {
     int gap = std::exchange(deadIndex, -1);
     GetBornPos(managerData.formationMaxR);
-    if (flyEnemys.size() != least || gap < 0) return;
-    for (int i = 0; i < int(least); ++i) {
+    if (flyEnemys.size() != leastFlyers || gap < 0) return;
+    for (int i = 0; i < int(leastFlyers); ++i) {
         int before = i < gap ? i : i + 1;  // its number among the four
-        int behindGap = (before - gap + int(most)) % int(most);
+        int behindGap = (before - gap + int(mostFlyers)) % int(mostFlyers);
         localPos[size_t(i)] =
             ringPoint(90.f * float(gap) + 60 + 120.f * float(behindGap - 1), managerData.formationMaxR);
     }
@@ -154,7 +155,7 @@ void FlyEnemyManager::frame() {
 void FlyEnemyManager::formFirst() {
     constexpr float patience = 3;  // seconds for those who should come, but never do
     if (isFirstSet || Time::game() < bornTm) return;
-    if (flyEnemys.size() >= least) {
+    if (flyEnemys.size() >= leastFlyers) {
         isFirstSet = true;
         if (managerData.isStartTeam)
             SetBornPos();

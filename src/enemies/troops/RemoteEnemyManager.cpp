@@ -6,7 +6,7 @@ COMPONENT(RemoteEnemyManager, Component)
 
 Ref<RemoteEnemyManager> RemoteEnemyManager::mInstance;
 
-static constexpr size_t least = 2, most = 3;  // cannons of a column
+static constexpr size_t leastCannons = 2, mostCannons = 3;  // cannons of a column
 
 RemoteEnemyManager& RemoteEnemyManager::Instance() {
     if (!mInstance) mInstance = World::create("RemoteEnemyManager").add<RemoteEnemyManager>();
@@ -22,7 +22,7 @@ void RemoteEnemyManager::SetInit(const RemoteData& data) {
 bool RemoteEnemyManager::Register(RemoteEnemy& remoteEnemy) {
     constexpr float patience = 0.5f;  // seconds
     if (std::ranges::find(remoteEnemys, &remoteEnemy) != remoteEnemys.end()) return true;
-    if (remoteEnemys.size() == most) return false;
+    if (remoteEnemys.size() == mostCannons) return false;
     bornTm = Time::game() + patience;
     remoteEnemys.push_back(remoteEnemy);
     return true;
@@ -32,7 +32,7 @@ void RemoteEnemyManager::UnRegister(RemoteEnemy& remoteEnemy) {
     if (!std::erase(remoteEnemys, &remoteEnemy)) return;
     std::erase(formationingEnemys, &remoteEnemy);
     if (bottom == &remoteEnemy) OverFormation(-1);
-    if (remoteEnemys.size() < least) dissolve();
+    if (remoteEnemys.size() < leastCannons) dissolve();
 }
 
 // Whoever comes from now on founds another column.
@@ -72,7 +72,7 @@ void RemoteEnemyManager::CheckStateType() {
         case StateType::CheckInPlace:
             return checkPlaces();
         case StateType::Move:
-            if (remoteEnemys.size() == most && bottom && bottom->riders() == 1) waitFor(0.1f);
+            if (remoteEnemys.size() == mostCannons && bottom && bottom->riders() == 1) waitFor(0.1f);
             return;
         case StateType::Wait:
             return gather();
@@ -99,7 +99,7 @@ void RemoteEnemyManager::gather() {
     if (!CheckIsCanFormation()) return waitFor(0.5f);
     if (!isColumn())
         FormationPre();
-    else if (remoteEnemys.size() == most && bottom->riders() == 1)
+    else if (remoteEnemys.size() == mostCannons && bottom->riders() == 1)
         NoticeThird();
     else
         SetStateType(StateType::Move);
@@ -109,16 +109,16 @@ void RemoteEnemyManager::gather() {
 
 void RemoteEnemyManager::placeStartTeam() {
     constexpr float patience = 3;  // seconds for those who should come, but never do
-    if (remoteEnemys.size() < most && Time::game() < bornTm) return;
+    if (remoteEnemys.size() < mostCannons && Time::game() < bornTm) return;
     size_t waiting = size_t(std::ranges::count_if(remoteEnemys, [](auto& one) { return one->isStartTeam; }));
-    if (waiting >= least && !isColumn()) {
+    if (waiting >= leastCannons && !isColumn()) {
         isFirstSet = true;
         return SetBornPos();
     }
     if (waiting > 0 && Time::game() > bornTm + patience) {
         for (const Ref<RemoteEnemy>& member : remoteEnemys)
             if (member->isStartTeam) member->ReturnPool(-1);
-    } else if (waiting == 0 && remoteEnemys.size() >= least && !std::exchange(isFirstSet, true)) {
+    } else if (waiting == 0 && remoteEnemys.size() >= leastCannons && !std::exchange(isFirstSet, true)) {
         waitFor(0.1f);
     }
 }
@@ -201,7 +201,7 @@ bool RemoteEnemyManager::CheckIsReach() const {
 }
 
 bool RemoteEnemyManager::CheckIsCanFormation() const {
-    return remoteEnemys.size() >= least && std::ranges::all_of(remoteEnemys, [this](auto& one) {
+    return remoteEnemys.size() >= leastCannons && std::ranges::all_of(remoteEnemys, [this](auto& one) {
                return one->IsCanFormation() && one->IsOnSameBoard(remoteEnemys[0]->curGroundBoard);
            });
 }

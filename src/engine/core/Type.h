@@ -188,8 +188,8 @@ T* castTo(Component& component) {
 }  // namespace engine
 
 // In a component's source file: makes the class known to content by its name.
-#define COMPONENT(Class, Base)                                  \
-    [[maybe_unused]] static const ::engine::Type& Class##Type = \
+#define COMPONENT(Class, Base)                                        \
+    [[maybe_unused]] static const ::engine::Type& registered##Class = \
         ::engine::detail::registerType<Class, Base>(#Class);
 
 // In a class: the operations that content may name. One line a class.

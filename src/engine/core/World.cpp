@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-struct State {
+struct WorldState {
     std::vector<Object*> roots;
     std::vector<Component*> awaitingFirstFrame;
     CallList physicsSteps{0}, frames{1}, lateFrames{2};
@@ -16,18 +16,18 @@ struct State {
     long lastSerial = 0;
     long lastActivation = 0;
 };
-State& state() {
-    static State state;
+WorldState& worldState() {
+    static WorldState state;
     return state;
 }
 
 }  // namespace
 
 const std::vector<Object*>& World::roots() {
-    return state().roots;
+    return worldState().roots;
 }
 long World::nextSerial() {
-    return ++state().lastSerial;
+    return ++worldState().lastSerial;
 }
 
 Object& World::createInactive(std::string name, Ref<Object> parent) {
@@ -80,7 +80,7 @@ Ref<Object> World::findTagged(std::string_view tag) {
 // --- who gets which call
 
 void World::enlist(Component& component) {
-    State& s = state();
+    WorldState& s = worldState();
     component.activation_ = ++s.lastActivation;
     const Type& type = component.type();
     if (type.callsPhysicsStep) s.physicsSteps.add(component);
@@ -93,14 +93,14 @@ void World::enlist(Component& component) {
 }
 
 void World::delist(Component& component) {
-    State& s = state();
+    WorldState& s = worldState();
     s.physicsSteps.remove(component);
     s.frames.remove(component);
     s.lateFrames.remove(component);
 }
 
 void World::runFirstFrames() {
-    auto& waiting = state().awaitingFirstFrame;
+    auto& waiting = worldState().awaitingFirstFrame;
     while (!waiting.empty()) {
         auto first = std::min_element(waiting.begin(), waiting.end(),
                                       [](Component* a, Component* b) { return a->serial_ < b->serial_; });
@@ -114,15 +114,17 @@ void World::runFirstFrames() {
 }
 
 void World::runPhysicsSteps() {
-    state().physicsSteps.run(state().lastActivation, "physicsStep", [](Component& c) { c.physicsStep(); });
+    worldState().physicsSteps.run(worldState().lastActivation, "physicsStep",
+                                  [](Component& c) { c.physicsStep(); });
 }
 
 void World::runFrames() {
-    state().frames.run(state().lastActivation, "frame", [](Component& c) { c.frame(); });
+    worldState().frames.run(worldState().lastActivation, "frame", [](Component& c) { c.frame(); });
 }
 
 void World::runLateFrames() {
-    state().lateFrames.run(state().lastActivation, "lateFrame", [](Component& c) { c.lateFrame(); });
+    worldState().lateFrames.run(worldState().lastActivation, "lateFrame",
+                                [](Component& c) { c.lateFrame(); });
 }
 
 // --- end of life
@@ -131,7 +133,7 @@ void World::destroyTree(Object& object) {
     announceEnd(object);
     object.markDead();
     object.detach();
-    state().graves.push_back(&object);
+    worldState().graves.push_back(&object);
 }
 
 void World::announceEnd(Object& object) {
@@ -145,11 +147,11 @@ void World::announceEnd(Object& object) {
 }
 
 void World::buryLater(Component& component) {
-    state().deadParts.push_back(&component);
+    worldState().deadParts.push_back(&component);
 }
 
 void World::bury() {
-    State& s = state();
+    WorldState& s = worldState();
     if (s.graves.empty() && s.deadParts.empty()) return;
     std::erase_if(s.awaitingFirstFrame, [](Component* component) { return !component->alive(); });
     for (size_t i = 0; i < s.deadParts.size();) {
@@ -191,7 +193,7 @@ void World::clearScene() {
 }
 
 void World::reset() {
-    State& s = state();
+    WorldState& s = worldState();
     while (!s.roots.empty())
         s.roots.back()->destroy();
     Routines::reset();

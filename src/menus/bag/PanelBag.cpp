@@ -1,10 +1,9 @@
 #include "menus/bag/PanelBag.h"
 
-#include "data/DataManager.h"
 #include "data/LItemManager.h"
 #include "framework/ImageManager.h"
-#include "framework/SoundManager.h"
 #include "menus/heroes/PanelSelectZandor.h"
+#include "menus/Menus.h"
 #include "menus/shop/HubWay.h"
 
 COMPONENT(BagItem, Component)
@@ -116,6 +115,6 @@ void PanelBag::OnclickGo() {
 }
 
 void PanelBag::OnClickClose() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    playClick();
     Close();
 }

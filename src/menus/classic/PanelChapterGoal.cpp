@@ -14,7 +14,7 @@
 
 COMPONENT(PanelChapterGoal, Panel)
 
-static Checker::AtLeast pictures(StageProgress::chapters, &PanelChapterGoal::spChapter, "spChapter");
+static Checker::AtLeast goalPictures(StageProgress::chapters, &PanelChapterGoal::spChapter, "spChapter");
 
 constexpr int levelsOfChapter = StageProgress::levelsPerChapter;
 

@@ -1,11 +1,10 @@
 #include "menus/classic/PanelSelectChapter.h"
 
-#include "data/DataManager.h"
 #include "data/StageProgress.h"
-#include "framework/Logment.h"
 #include "framework/SoundManager.h"
 #include "framework/start/Version.h"
 #include "level/LevelInfor.h"
+#include "menus/Menus.h"
 
 COMPONENT(PanelSelectChapter, Panel)
 
@@ -63,7 +62,7 @@ void PanelSelectChapter::OnClickBack() {
 }
 
 void PanelSelectChapter::OnClickBossChallenge() {
-    Logment::SetPageLog(false, "能源副本界面", "能源按钮", UIManager::beforePanelName);
+    logPress("能源副本界面", "能源按钮");
     UIManager::OpenUI(EnumUIType::PanelBossChallenge);
     Close();
 }

@@ -1,14 +1,13 @@
 #include "menus/classic/PanelSkill.h"
 
-#include "data/DataManager.h"
 #include "data/Payment.h"
-#include "framework/Logment.h"
 #include "framework/SoundManager.h"
 #include "framework/Tool.h"
 #include "framework/UIStart.h"
 #include "menus/heroes/HeroSkill.h"
 #include "menus/heroes/LevelReturn.h"
 #include "menus/heroes/SkillDamage.h"
+#include "menus/Menus.h"
 #include "menus/shop/Pay.h"
 
 COMPONENT(SkillCard, Component)
@@ -82,7 +81,7 @@ void PanelSkill::OnClickLevelUp(int slot) {
     if (Time::real() < saveTime + pause) return;
     saveTime = Time::real();
     LevelUp(slot, 1);
-    Logment::SetPageLog(false, "技能界面", "升级按钮", UIManager::beforePanelName);
+    logPress("技能界面", "升级按钮");
 }
 
 // `tries`: how often a shortage of gold may still be offered to fill.
@@ -95,7 +94,7 @@ void PanelSkill::LevelUp(int slot, int tries) {
         return;
     }
     if (raised.isMax()) return;
-    SoundManager::self->SetEffectAC(SoundManager::self->upgrade);
+    playUpgrade();
     DataManager& data = *DataManager::Instance;
     const SkillLevelUp_Data& cost = raised.cost();
     Action<> retry;

@@ -1,11 +1,10 @@
 #include "menus/classic/PowerUpOffer.h"
 
 #include "config/ConfigData.h"
-#include "data/DataManager.h"
 #include "data/HeroLimit.h"
-#include "framework/Logment.h"
 #include "framework/screens/PanelGetNew.h"
 #include "framework/SoundManager.h"
+#include "menus/Menus.h"
 #include "menus/shop/PanelIsBuy.h"
 
 COMPONENT(PowerUpOffer, Component)
@@ -61,7 +60,7 @@ void PowerUpOffer::OnClickLevelUp() {
     SoundManager::self->SetEffectAC(SoundManager::self->level);
     Offer offer = next();
     if (offer.kind == Offer::FullLevel) {
-        Logment::SetPageLog(false, "关卡目标界面", "一键满级", UIManager::beforePanelName);
+        logPress("关卡目标界面", "一键满级");
         giveFullLevel(offer);
     } else if (offer.kind == Offer::Unlock) {
         sell(offer);
@@ -75,7 +74,7 @@ void PowerUpOffer::OnClickLevelMax() {
 }
 
 void PowerUpOffer::giveFullLevel(const Offer& offer) {
-    SoundManager::self->SetEffectAC(SoundManager::self->upgrade);
+    playUpgrade();
     DataManager& data = *DataManager::Instance;
     if (offer.role == DisplayItem::Pet) {
         PetProperty& pet = data._savePets.at(size_t(offer.index));
@@ -104,7 +103,7 @@ void PowerUpOffer::giveFullLevel(const Offer& offer) {
 
 // At once: the button has told the price.
 void PowerUpOffer::sell(const Offer& offer) {
-    Logment::SetPageLog(false, "关卡目标界面", "购买", UIManager::beforePanelName);
+    logPress("关卡目标界面", "购买");
     Action<> bought(this, [=, this] {
         maxAction = Offer{Offer::FullLevel, offer.role, offer.index};
         if (running()) UpdatePropel();

@@ -1,12 +1,11 @@
 #include "menus/front/LevelPreparation.h"
 
-#include "data/DataManager.h"
 #include "data/StageProgress.h"
-#include "framework/Logment.h"
 #include "level/LevelInfor.h"
 #include "menus/front/LevelPreview.h"
 #include "menus/front/LevelStart.h"
 #include "menus/front/PanelSweep.h"
+#include "menus/Menus.h"
 
 COMPONENT(LevelPreparation, Panel)
 
@@ -56,7 +55,7 @@ void LevelPreparation::Onclick() {
         return;
     }
     obj_PowerJudge->setActive(true);
-    Logment::SetPageLog(false, "关卡准备界面", "战力不足", UIManager::beforePanelName);
+    logPress("关卡准备界面", "战力不足");
 }
 
 void LevelPreparation::OnclickQixingStar() {
@@ -68,7 +67,6 @@ bool LevelPreparation::StartGame() {
     LevelStart start{.mode = data.selectChapterMode, .level = data.selectChapterI, .menus = menus()};
     if (!start.begin()) return false;
     const char* page = data.selectChapterMode == HardMode ? "困难关卡目标界面" : "普通关卡目标界面";
-    Logment::SetPageLog(false, page + std::to_string(data.selectChapterI), "开始游戏",
-                        UIManager::beforePanelName);
+    logPress(page + std::to_string(data.selectChapterI), "开始游戏");
     return true;
 }

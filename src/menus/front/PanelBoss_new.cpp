@@ -1,13 +1,12 @@
 #include "menus/front/PanelBoss_new.h"
 
 #include "config/ConfigData.h"
-#include "data/DataManager.h"
 #include "data/StageProgress.h"
 #include "engine/core/Fields.h"
-#include "framework/Logment.h"
 #include "framework/PanelShowTips.h"
 #include "level/LevelInfor.h"
 #include "menus/front/LevelStart.h"
+#include "menus/Menus.h"
 
 COMPONENT(BossStage, Component)
 COMPONENT(PanelBoss_new, Panel)
@@ -79,8 +78,7 @@ void PanelBoss_new::StartGame() {
     }
     data.BossChangeNum = data.BossChangeNum - 1;
     data.SelectBossChapter = curSelectIndex;
-    Logment::SetPageLog(false, "能源副本界面" + std::to_string(curSelectIndex), "开始游戏",
-                        UIManager::beforePanelName);
+    logPress("能源副本界面" + std::to_string(curSelectIndex), "开始游戏");
 }
 
 void PanelBoss_new::OnclickVideo() {

@@ -1,11 +1,10 @@
 #include "menus/front/PanelGold_new.h"
 
-#include "data/DataManager.h"
 #include "data/DayMissionManager.h"
 #include "data/Payment.h"
-#include "framework/Logment.h"
 #include "level/LevelInfor.h"
 #include "menus/front/LevelStart.h"
+#include "menus/Menus.h"
 #include "menus/shop/PanelTanChu.h"
 
 COMPONENT(PanelGold_new, Panel)
@@ -43,7 +42,7 @@ void PanelGold_new::OnclickStar() {
                      .stamina = 0,
                      .menus = {EnumUIType::PanelGold_new, EnumUIType::PanelSelectChapter_New}};
     if (!start.begin()) return;
-    Logment::SetPageLog(false, "金币副本界面", "开始游戏", UIManager::beforePanelName);
+    logPress("金币副本界面", "开始游戏");
     if (UIManager::GetUIObject(EnumUIType::PanelTutorial)) {
         data.isGoldFirstStar = 1;
         data.SetEndTeach();
@@ -68,7 +67,7 @@ void PanelGold_new::buyResult() {
 }
 
 void PanelGold_new::OneKeyCompelet() {
-    Logment::SetPageLog(false, "金币副本界面", "一键完成", UIManager::beforePanelName);
+    logPress("金币副本界面", "一键完成");
     if (!hasTry()) return;
     int missing = resultPrice - Payment::GetItem(ItemIdEnum::ZuanShi).Count;
     if (missing > 0)

@@ -1,14 +1,13 @@
 #include "menus/front/PanelHaoPing.h"
 
-#include "data/DataManager.h"
-#include "framework/Logment.h"
+#include "menus/Menus.h"
 #include "sdk/KVOSDK.h"
 
 COMPONENT(PanelHaoPing, Panel)
 
 void PanelHaoPing::enable() {
     Panel::enable();
-    Logment::SetPageLog(false, "角色界面", "好评界面", UIManager::beforePanelName);
+    logPress(LoggedPage::Heroes, "好评界面");
     DataManager::Instance->HaoPingTime = DataManager::Instance->HaoPingTime - 1;
 }
 

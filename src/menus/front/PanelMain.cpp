@@ -1,16 +1,15 @@
 #include "menus/front/PanelMain.h"
 
-#include "data/DataManager.h"
 #include "data/Payment.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Format.h"
 #include "framework/Canvas3DManager.h"
 #include "framework/DebugUtil.h"
-#include "framework/Logment.h"
 #include "framework/start/GameManager.h"
 #include "framework/start/Version.h"
 #include "menus/front/PanelCode.h"
 #include "menus/front/PaneOnline.h"
+#include "menus/Menus.h"
 #include "menus/shop/PanelSuiPian.h"
 #include "sdk/KVOSDK.h"
 #include "sdk/LPomvara.h"
@@ -84,7 +83,7 @@ void PanelMain::AddDiamond() {
 // ---------------------------------------------------------------- its buttons
 
 void PanelMain::OnClickStart() {
-    Logment::SetPageLog(false, "开始界面", "开始游戏", UIManager::beforePanelName);
+    logPress("开始界面", "开始游戏");
     DataManager& data = *DataManager::Instance;
     if (!data.isPassStartCG) {
         data.isPassStartCG = true;
@@ -125,7 +124,7 @@ void PanelMain::OnClickConvert() {
 }
 
 void PanelMain::OnClickLogin() {
-    Logment::SetPageLog(false, "开始界面", "登录按钮", UIManager::beforePanelName);
+    logPress("开始界面", "登录按钮");
     Canvas3DManager::Instance->ChangeCamera(1);
     Close();
     UIManager::OpenUI(EnumUIType::PanelSevenLogin);

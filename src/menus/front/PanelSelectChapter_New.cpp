@@ -3,11 +3,11 @@
 #include "data/StageProgress.h"
 #include "engine/content/Checker.h"
 #include "engine/ui/Format.h"
-#include "framework/Logment.h"
 #include "framework/PanelShowTips.h"
 #include "level/LevelInfor.h"
 #include "menus/front/LevelPreview.h"
 #include "menus/front/LevelStart.h"
+#include "menus/Menus.h"
 
 COMPONENT(PanelSelectChapter_New, Panel)
 
@@ -15,7 +15,7 @@ using Picker = PanelSelectChapter_New;
 static Checker::AtLeast pages(StageProgress::chapters, &Picker::ListPages, "ListPages");
 static Checker::AtLeast values(StageProgress::chapters, &Picker::scroValues, "scroValues");
 static Checker::AtLeast numbers(StageProgress::chapters, &Picker::txt_chapters, "txt_chapters");
-static Checker::AtLeast names(StageProgress::chapters, &Picker::txt_chaptersName, "txt_chaptersName");
+static Checker::AtLeast chapterNames(StageProgress::chapters, &Picker::txt_chaptersName, "txt_chaptersName");
 
 constexpr int levelsPerPage = StageProgress::levelsPerChapter;
 
@@ -174,7 +174,7 @@ void PanelSelectChapter_New::StartGame() {
 
 void PanelSelectChapter_New::openDungeon(EnumUIType panel, const char* button, int unlockLevel) {
     const DataManager& data = *DataManager::Instance;
-    Logment::SetPageLog(false, "选关界面", button, UIManager::beforePanelName);
+    logPress(LoggedPage::Levels, button);
     if (StageProgress(NormalMode).isPassed(unlockLevel))
         UIManager::OpenUI(panel);
     else

@@ -10,8 +10,8 @@ COMPONENT(PanelSelectMap, Panel)
 
 using Map = PanelSelectMap;
 static Checker::AtLeast worlds(StageProgress::chapters, &Map::chapterItems, "chapterItems");
-static Checker::AtLeast names(StageProgress::chapters, &Map::txt_ChapterName, "txt_ChapterName");
-static Checker::AtLeast pictures(StageProgress::chapters, &Map::img_Chapters, "img_Chapters");
+static Checker::AtLeast worldNames(StageProgress::chapters, &Map::txt_ChapterName, "txt_ChapterName");
+static Checker::AtLeast worldPictures(StageProgress::chapters, &Map::img_Chapters, "img_Chapters");
 
 void PanelSelectMap::enable() {
     Panel::enable();

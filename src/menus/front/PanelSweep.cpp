@@ -1,21 +1,20 @@
 #include "menus/front/PanelSweep.h"
 
-#include "data/DataManager.h"
 #include "data/LevelDrops.h"
 #include "data/Payment.h"
 #include "data/StageProgress.h"
 #include "engine/ui/Format.h"
 #include "framework/EnargyManager.h"
-#include "framework/Logment.h"
 #include "framework/SoundManager.h"
 #include "framework/UIManager.h"
+#include "menus/Menus.h"
 #include "menus/shop/PanelTanChu.h"
 
 COMPONENT(SweepRun, Component)
 COMPONENT(PanelSweep, Component)
 
 bool PanelSweep::Open() {
-    Logment::SetPageLog(false, "关卡目标界面", "扫荡按钮", UIManager::beforePanelName);
+    logPress("关卡目标界面", "扫荡按钮");
     constexpr int allStars = 3;
     if (StageProgress::selected().starsOf(DataManager::Instance->selectChapterI) < allStars) return false;
     bool hasStamina = EnargyManager::self->CurEnargy() > 0;

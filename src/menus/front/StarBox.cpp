@@ -1,13 +1,11 @@
 #include "menus/front/StarBox.h"
 
-#include "data/DataManager.h"
 #include "data/Payment.h"
 #include "data/StageProgress.h"
 #include "engine/content/Checker.h"
 #include "engine/ui/Format.h"
-#include "framework/Logment.h"
-#include "framework/UIManager.h"
 #include "level/LevelInfor.h"
+#include "menus/Menus.h"
 
 COMPONENT(StarBox, Component)
 
@@ -20,7 +18,7 @@ const StarBox::BoxItem& StarBox::selected() const {
 }
 
 void StarBox::OnClickBox() {
-    Logment::SetPageLog(false, "选关界面", "宝箱按钮", UIManager::beforePanelName);
+    logPress(LoggedPage::Levels, "宝箱按钮");
     object().setActive(true);
 }
 

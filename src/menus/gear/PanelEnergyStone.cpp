@@ -1,25 +1,21 @@
 #include "menus/gear/PanelEnergyStone.h"
 
 #include "config/GearRows.h"
-#include "data/DataManager.h"
 #include "data/Payment.h"
 #include "engine/ui/Format.h"
 #include "framework/PanelShowTips.h"
 #include "framework/SetParentForDragItem.h"
-#include "framework/SoundManager.h"
 #include "menus/gear/PanelWeapon.h"
 #include "menus/gear/StoneItem.h"
 #include "menus/gear/StoneOption.h"
 #include "menus/gear/StoneUpGrade.h"
 #include "menus/gear/WeaponSlot.h"
+#include "menus/Menus.h"
 
 COMPONENT(PanelEnergyStone, Component)
 
 Ref<PanelEnergyStone> PanelEnergyStone::instance;
 
-static DataManager& data() {
-    return *DataManager::Instance;
-}
 static bool refuse(const std::string& text) {
     data().panelShowTips->ShowWordTips(text);
     return false;
@@ -106,7 +102,7 @@ bool PanelEnergyStone::EquipAt(const EnergyStone& stone, int slot) {
                                                listSlots[size_t(slot)]->unlockStar)
                                       : data().GetText("Ununlocked_weapon_slot"));
     if (!EnquipZhuanShu(stone)) return false;
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    playClick();
 
     auto stones = data().GetWeaponStone(weaponId());
     std::erase_if(stones, [&](const auto& held) { return held.second == stone; });

@@ -1,26 +1,18 @@
 #include "menus/gear/PanelHoly.h"
 
 #include "config/ConfigData.h"
-#include "data/DataManager.h"
 #include "engine/content/Checker.h"
 #include "engine/ui/Format.h"
-#include "framework/Logment.h"
 #include "framework/screens/PanelGetNew.h"
 #include "framework/SoundManager.h"
 #include "menus/heroes/BtnShowCost.h"
 #include "menus/heroes/LevelReturn.h"
+#include "menus/Menus.h"
 #include "menus/shop/Pay.h"
 
 COMPONENT(PanelHoly, Panel)
 
-static Checker::AtLeast prices(5, &PanelHoly::buyHoly, "buyHoly");
-
-static DataManager& data() {
-    return *DataManager::Instance;
-}
-static void logPress(const char* button) {
-    Logment::SetPageLog(false, "神器界面", button, UIManager::beforePanelName);
-}
+static Checker::AtLeast holyPrices(5, &PanelHoly::buyHoly, "buyHoly");
 
 const HallowData& PanelHoly::row(int level) const {
     return ConfigData::Instance().hallowConfigData[currentHolyIndex][level];
@@ -88,7 +80,7 @@ void PanelHoly::celebrate(int tip) {
 }
 
 void PanelHoly::OnClickBuy() {
-    logPress("购买按钮");
+    logPress(LoggedPage::Holy, "购买按钮");
     Buy(1);
 }
 
@@ -108,11 +100,11 @@ void PanelHoly::Buy(int tries) {
 
 void PanelHoly::OnClickLevelUp() {
     LevelUp(1);
-    logPress("升级按钮");
+    logPress(LoggedPage::Holy, "升级按钮");
 }
 
 void PanelHoly::LevelUp(int tries) {
-    SoundManager::self->SetEffectAC(SoundManager::self->upgrade);
+    playUpgrade();
     HallowProperty& holy = data()._saveHallows[size_t(currentHolyIndex)];
     const HallowData& now = row(holy.hallowLevel);
     if (!holy.isHave || now.level >= now.levelLimit) return;
@@ -125,7 +117,7 @@ void PanelHoly::LevelUp(int tries) {
 }
 
 void PanelHoly::OnClickLevelUpMax() {
-    SoundManager::self->SetEffectAC(SoundManager::self->upgrade);
+    playUpgrade();
     HallowProperty& holy = data()._saveHallows[size_t(currentHolyIndex)];
     int limit = row(holy.hallowLevel).levelLimit;
     if (holy.isHave && holy.hallowLevel < limit) {
@@ -134,11 +126,11 @@ void PanelHoly::OnClickLevelUpMax() {
         UpdateDisPlay();
         celebrate(2);
     }
-    logPress("一键满级");
+    logPress(LoggedPage::Holy, "一键满级");
 }
 
 void PanelHoly::OnClickBack() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    playClick();
     data().SetSaveData();
     data().GetPower();
     Close();

@@ -2,17 +2,16 @@
 
 #include "combat/RolesId.h"
 #include "config/ConfigData.h"
-#include "data/DataManager.h"
 #include "engine/core/Random.h"
 #include "engine/ui/Format.h"
 #include "framework/ImageManager.h"
 #include "framework/screens/PanelGetNew.h"
-#include "framework/SoundManager.h"
 #include "menus/gear/EnhancelScrollView.h"
 #include "menus/heroes/BtnShowCost.h"
 #include "menus/heroes/SelectManager.h"
 #include "menus/heroes/StarRow.h"
 #include "menus/heroes/UIRole.h"
+#include "menus/Menus.h"
 #include "menus/shop/PanelLotty.h"
 #include "menus/shop/Pay.h"
 
@@ -22,12 +21,6 @@ COMPONENT(PanelSkin, Panel)
 // How a skin is had, as the table says.
 enum SkinCost { ForGold = 0, ForDiamonds = 1, Given = 2, ByDraw = 3 };
 
-static DataManager& data() {
-    return *DataManager::Instance;
-}
-static SavePlayer& hero() {
-    return data()._savePlayers[size_t(data().curPlayerI)];
-}
 static int skinItem(int skin) {
     constexpr int skinsOfOne = 3;
     return ItemIdEnum::Role01_0 + data().curPlayerI * skinsOfOne + skin;
@@ -35,20 +28,20 @@ static int skinItem(int skin) {
 
 void PanelSkin::enable() {
     Panel::enable();
-    skinIndex = hero().curSkinI;
+    skinIndex = chosenHero().curSkinI;
 }
 
 void PanelSkin::firstFrame() {
     slideEventTrigger->setMoveAction({&*cards, &EnhancelScrollView::OnBtnLeftClick},
                                      {&*cards, &EnhancelScrollView::OnBtnRightClick},
                                      {this, &PanelSkin::OnClickPoint});
-    cards->Init(int(hero().saveSkins.size()), skinIndex);
+    cards->Init(int(chosenHero().saveSkins.size()), skinIndex);
     RefreshPage();
 }
 
 // The hero himself is his first skin.
 bool PanelSkin::isOwned(int skin) const {
-    return skin == 0 ? hero().isHave : hero().saveSkins[size_t(skin)].isHave;
+    return skin == 0 ? chosenHero().isHave : chosenHero().saveSkins[size_t(skin)].isHave;
 }
 
 const Skin_Data& PanelSkin::GetCurSkinData() const {
@@ -67,11 +60,11 @@ void PanelSkin::ChooseSkin(int index) {
 }
 
 void PanelSkin::RefreshPage() {
-    data().curSkinI = hero().curSkinI = skinIndex;
-    const Hero_Data& row = ConfigData::Instance().roleConfigData[data().curPlayerI][hero().level];
+    data().curSkinI = chosenHero().curSkinI = skinIndex;
+    const Hero_Data& row = ConfigData::Instance().roleConfigData[data().curPlayerI][chosenHero().level];
     txt_Name->text = data().GetText(row.name);
-    txt_Level->text = data().GetText("LEVEL") + std::to_string(hero().level);
-    stars->Show(hero().stageI);
+    txt_Level->text = data().GetText("LEVEL") + std::to_string(chosenHero().level);
+    stars->Show(chosenHero().stageI);
     for (auto& card : cards->scrollViewItems) {
         int skin = card->scrollViewItemIndex;
         card->mImage->sprite = ImageManager::spSkin(data().curPlayerI, skin);
@@ -116,7 +109,7 @@ void PanelSkin::showBonuses() {
         add(sprite_Propty.at(i), data().GetText(stats[i].second), stats[i].first);
     if (skin.addSkillNum > 0) {
         constexpr int skillsOfOne = 3;
-        int level = hero().saveSkills.at(size_t(skin.skillId)).skillLevel;
+        int level = chosenHero().saveSkills.at(size_t(skin.skillId)).skillLevel;
         const auto& row =
             ConfigData::Instance().skillUpConfigData[data().curPlayerI * skillsOfOne + skin.skillId][level];
         add(data()
@@ -150,8 +143,8 @@ void PanelSkin::OnclickBuy() {
 }
 
 void PanelSkin::give() {
-    if (skinIndex == 0) hero().isHave = true;
-    hero().saveSkins[size_t(skinIndex)].isHave = true;
+    if (skinIndex == 0) chosenHero().isHave = true;
+    chosenHero().saveSkins[size_t(skinIndex)].isHave = true;
     data().SetSaveData();
     constexpr int isNew = 1;
     UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)
@@ -161,9 +154,9 @@ void PanelSkin::give() {
 
 // A skin that was only tried on isn't kept.
 void PanelSkin::OnClickClose() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    playClick();
     if (!isOwned(skinIndex)) {
-        data().curSkinI = hero().curSkinI = 0;
+        data().curSkinI = chosenHero().curSkinI = 0;
         data().SetSaveData();
     }
     Close();

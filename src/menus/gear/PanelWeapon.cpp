@@ -1,14 +1,11 @@
 #include "menus/gear/PanelWeapon.h"
 
 #include "config/ConfigData.h"
-#include "data/DataManager.h"
 #include "data/DayMissionManager.h"
 #include "data/Payment.h"
 #include "engine/content/Checker.h"
 #include "framework/ImageManager.h"
-#include "framework/Logment.h"
 #include "framework/screens/PanelGetNew.h"
-#include "framework/SoundManager.h"
 #include "framework/UIStart.h"
 #include "menus/gear/PanelEnergyStone.h"
 #include "menus/heroes/BtnShowCost.h"
@@ -16,33 +13,22 @@
 #include "menus/heroes/PanelPower.h"
 #include "menus/heroes/Prosperity.h"
 #include "menus/heroes/StarRow.h"
+#include "menus/Menus.h"
 #include "menus/shop/PanelIsBuy.h"
 #include "menus/shop/Pay.h"
 
 COMPONENT(PanelWeapon, Panel)
 
 static constexpr int weaponsOfOne = 3;
-static Checker::AtLeast prices(10, &PanelWeapon::weaponCost, "weaponCost");
+static Checker::AtLeast weaponPrices(10, &PanelWeapon::weaponCost, "weaponCost");
 
-static DataManager& data() {
-    return *DataManager::Instance;
-}
-static SavePlayer& hero() {
-    return data()._savePlayers[size_t(data().curPlayerI)];
-}
 static int power() {
     return DataManager::fighterPower[size_t(data().curPlayerI)];
-}
-static void playClick() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
-}
-static void logPress(const char* button) {
-    Logment::SetPageLog(false, "武器界面", button, UIManager::beforePanelName);
 }
 
 const Equip_Data& PanelWeapon::row(int level) const {
     const auto& stages = ConfigData::Instance().equipConfigData[data().curPlayerI * weaponsOfOne + curWeapon];
-    return stages[hero().saveWeapons[size_t(curWeapon)].weaponStageI][level];
+    return stages[chosenHero().saveWeapons[size_t(curWeapon)].weaponStageI][level];
 }
 
 const CostItemNum& PanelWeapon::price() const {
@@ -55,7 +41,7 @@ void PanelWeapon::enable() {
     Panel::enable();
     data().OpenScreenAdvertisement(8);
     // The one in his hand: looking at another would change it.
-    curWeapon = hero().saveWeapons[size_t(hero().weaponI)].isHave ? hero().weaponI : 0;
+    curWeapon = chosenHero().saveWeapons[size_t(chosenHero().weaponI)].isHave ? chosenHero().weaponI : 0;
     showView(false);
 }
 
@@ -84,9 +70,9 @@ void PanelWeapon::OnClickAfter() {
 // ---------------------------------------------------------------- what it shows
 
 void PanelWeapon::UpdateDisplay() {
-    const WeaponProperty& weapon = hero().saveWeapons[size_t(curWeapon)];
-    if (weapon.isHave && hero().weaponI != curWeapon) {
-        hero().weaponI = curWeapon;
+    const WeaponProperty& weapon = chosenHero().saveWeapons[size_t(curWeapon)];
+    if (weapon.isHave && chosenHero().weaponI != curWeapon) {
+        chosenHero().weaponI = curWeapon;
         data().SetSaveData();
     }
     data().GetPower();  // the next step shows what it adds to this
@@ -104,7 +90,7 @@ void PanelWeapon::UpdateDisplay() {
         const Choice& choice = weapons[size_t(i)];
         choice.imgWeaponSelect->sprite = ImageManager::spItem(data().GetWeaponItemId(data().curPlayerI, i));
         choice.imgChooseRect->setActive(i == curWeapon);
-        choice.obj_lock->setActive(!hero().saveWeapons[size_t(i)].isHave);
+        choice.obj_lock->setActive(!chosenHero().saveWeapons[size_t(i)].isHave);
     }
 
     // What it gives, and the next level
@@ -137,13 +123,13 @@ void PanelWeapon::UpdateDisplay() {
 }
 
 bool PanelWeapon::CheckPoint() const {
-    const WeaponProperty& weapon = hero().saveWeapons[size_t(curWeapon)];
+    const WeaponProperty& weapon = chosenHero().saveWeapons[size_t(curWeapon)];
     if (!weapon.isHave) return false;
     int starPrice = data().GetWeaponCostUpNumStart(row(weapon.weaponLevel));
     if (weapon.weaponStars < WeaponProperty::maxStars &&
         Payment::GetItem(ItemIdEnum::Kejishi).Count >= starPrice)
         return true;
-    int inHand = data().GetWeaponItemId(data().curPlayerI, hero().weaponI);
+    int inHand = data().GetWeaponItemId(data().curPlayerI, chosenHero().weaponI);
     constexpr int openSlots = 3;  // without stars
     return !data().GetAllStone(false, false).empty() &&
            int(data().GetWeaponStone(inHand).size()) < weapon.weaponStars + openSlots;
@@ -153,7 +139,7 @@ bool PanelWeapon::CheckPoint() const {
 
 // Who doesn't own the hero is offered him first.
 bool PanelWeapon::isHeroOwned() {
-    if (hero().isHave) return true;
+    if (chosenHero().isHave) return true;
     UIManager::OpenUI<PanelIsBuy>(EnumUIType::PanelIsBuy)
         ->SetBuy(PanelIsBuy::Hero, data().curPlayerI, {this, &PanelWeapon::UpdateDisplay}, true,
                  PanelType::PanelWeapon);
@@ -162,13 +148,13 @@ bool PanelWeapon::isHeroOwned() {
 
 void PanelWeapon::OnClickBuy(bool isBuy) {
     playClick();
-    logPress(isBuy ? "购买按钮" : "升级按钮");
+    logPress(LoggedPage::Weapon, isBuy ? "购买按钮" : "升级按钮");
     if (isHeroOwned()) Buy(1);
 }
 
 // `i`: how often a shortage may still be offered to fill.
 void PanelWeapon::Buy(int i) {
-    WeaponProperty& weapon = hero().saveWeapons[size_t(curWeapon)];
+    WeaponProperty& weapon = chosenHero().saveWeapons[size_t(curWeapon)];
     if (weapon.isHave) return buyLevel(i);
     Action<> retry;
     if (i > 0) retry = {this, [this, i] { Buy(i - 1); }};
@@ -183,7 +169,7 @@ void PanelWeapon::Buy(int i) {
 }
 
 void PanelWeapon::buyLevel(int i) {
-    WeaponProperty& weapon = hero().saveWeapons[size_t(curWeapon)];
+    WeaponProperty& weapon = chosenHero().saveWeapons[size_t(curWeapon)];
     const Equip_Data& now = row(weapon.weaponLevel);
     if (curWeapon != 0 || weapon.weaponLevel >= now.levelLimit) return;
     Action<> retry;
@@ -202,9 +188,9 @@ void PanelWeapon::buyLevel(int i) {
 
 void PanelWeapon::OnClickMax() {
     playClick();
-    logPress("一键满级");
+    logPress(LoggedPage::Weapon, "一键满级");
     if (!isHeroOwned()) return;
-    WeaponProperty& weapon = hero().saveWeapons[size_t(curWeapon)];
+    WeaponProperty& weapon = chosenHero().saveWeapons[size_t(curWeapon)];
     bool canRise = curWeapon == 0 && weapon.weaponStageI < WeaponProperty::maxStage;
     if (!weapon.isHave || (!canRise && weapon.weaponLevel >= row(weapon.weaponLevel).levelLimit)) return;
     int before = power();
@@ -221,7 +207,7 @@ void PanelWeapon::OnClickMax() {
 void PanelWeapon::OnClickUpStar() {
     playClick();
     data().SetEndTeach();
-    WeaponProperty& weapon = hero().saveWeapons[size_t(curWeapon)];
+    WeaponProperty& weapon = chosenHero().saveWeapons[size_t(curWeapon)];
     if (!weapon.isHave || weapon.weaponStars >= WeaponProperty::maxStars) return;
     int before = power();
     int cost = data().GetWeaponCostUpNumStart(row(weapon.weaponLevel));
@@ -238,7 +224,7 @@ void PanelWeapon::OnClickUpStar() {
 void PanelWeapon::OnclickVideo() {
     data().OnVideoGiftPackgeClick(VideoWatchPos::PanelWeapon,
                                   {this, [this](VideoWatchPos) {
-                                       WeaponProperty& weapon = hero().saveWeapons[size_t(curWeapon)];
+                                       WeaponProperty& weapon = chosenHero().saveWeapons[size_t(curWeapon)];
                                        if (weapon.weaponLevel >= row(weapon.weaponLevel).levelLimit) return;
                                        ++weapon.weaponLevel;
                                        data().SetSaveData();

@@ -2,15 +2,11 @@
 
 #include "engine/input/Fingers.h"
 #include "framework/ImageManager.h"
-#include "framework/SoundManager.h"
 #include "menus/gear/PanelEnergyStone.h"
 #include "menus/gear/StoneUpGrade.h"
+#include "menus/Menus.h"
 
 COMPONENT(StoneOption, Component)
-
-static void playClick() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
-}
 
 void StoneOption::Init(const EnergyStone& stone) {
     curStone = stone;

@@ -1,22 +1,16 @@
 #include "menus/heroes/HeroSkill.h"
 
 #include "config/ConfigData.h"
-#include "data/DataManager.h"
+#include "menus/Menus.h"
 #include "menus/shop/PanelIsBuy.h"
 
-static DataManager& data() {
-    return *DataManager::Instance;
-}
-static SavePlayer& hero() {
-    return data()._savePlayers.at(size_t(data().curPlayerI));
-}
 static const SkillDamdge& damageRow(int slot, int level) {
     int id = DataManager::GetSkillDamageId(data().curPlayerI, slot);
     return ConfigData::Instance().skillDamageConfigData[id][level];
 }
 
 int& HeroSkill::level() const {
-    return hero().saveSkills.at(size_t(slot)).skillLevel;
+    return chosenHero().saveSkills.at(size_t(slot)).skillLevel;
 }
 
 bool HeroSkill::isMax() const {
@@ -48,12 +42,12 @@ const Sprite* HeroSkill::icon() const {
 }
 
 bool HeroSkill::mayRise(Action<> bought) const {
-    if (!hero().isHave) {
+    if (!chosenHero().isHave) {
         UIManager::OpenUI<PanelIsBuy>(EnumUIType::PanelIsBuy)
             ->SetBuy(PanelIsBuy::Hero, data().curPlayerI, std::move(bought), true, PanelType::PanelSkill);
         return false;
     }
-    if (level() < hero().level) return true;
+    if (level() < chosenHero().level) return true;
     data().showToast("Please_Upgrading_Persons");
     data().SetEndTeach();
     return false;

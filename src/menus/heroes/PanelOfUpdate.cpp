@@ -1,11 +1,9 @@
 #include "menus/heroes/PanelOfUpdate.h"
 
 #include "config/ConfigData.h"
-#include "data/DataManager.h"
 #include "data/Payment.h"
 #include "framework/ImageManager.h"
 #include "framework/PanelCall.h"
-#include "framework/SoundManager.h"
 #include "framework/TimeScale.h"
 #include "framework/UIStart.h"
 #include "menus/heroes/LevelReturn.h"
@@ -13,13 +11,10 @@
 #include "menus/heroes/Prosperity.h"
 #include "menus/heroes/StarRow.h"
 #include "menus/heroes/UIRole.h"
+#include "menus/Menus.h"
 #include "menus/shop/OpenMenus.h"
 
 COMPONENT(PanelOfUpdate, Panel)
-
-static void playClick() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
-}
 
 void PanelOfUpdate::enable() {
     Panel::enable();
@@ -104,7 +99,7 @@ void PanelOfUpdate::OnclickUpStar() {
 
     int cost = data.GetRoleCostUpNumStart(ConfigData::Instance().roleConfigData[data.curPlayerI][hero.level]);
     if (Payment::UseItem(ItemIdEnum::Role_SuiPian, cost, ItemIdEnum::Role_SuiPian)) {
-        SoundManager::self->SetEffectAC(SoundManager::self->upgrade);
+        playUpgrade();
         ++hero.stageI;
         UIStart::instance->WaitTips(*obj_Stars->object().parent(), 1);
         data.SetSaveData();

@@ -2,14 +2,12 @@
 
 #include "combat/RolesId.h"
 #include "config/ConfigData.h"
-#include "data/DataManager.h"
 #include "data/HeroLimit.h"
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
 #include "engine/core/Random.h"
 #include "engine/ui/Format.h"
 #include "framework/ImageManager.h"
-#include "framework/Logment.h"
 #include "framework/PanelCall.h"
 #include "framework/SoundManager.h"
 #include "framework/start/GameManager.h"
@@ -22,6 +20,7 @@
 #include "menus/heroes/SelectManager.h"
 #include "menus/heroes/UIRole.h"
 #include "menus/heroes/WantedGear.h"
+#include "menus/Menus.h"
 #include "menus/shop/PanelIsBuy.h"
 #include "menus/shop/Pay.h"
 
@@ -46,14 +45,6 @@ static constexpr std::pair<const char*, EnumUIType> ways[] = {
 };
 
 static constexpr int lastWeapon = 2;  // the others aren't worth wishing for
-
-static void logPress(const char* button) {
-    Logment::SetPageLog(false, "角色界面", button, UIManager::beforePanelName);
-}
-
-static void playClick() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
-}
 
 // ---------------------------------------------------------------- when it opens
 
@@ -252,11 +243,11 @@ void PanelSelectZandor::OnClickLevelUp() {
         panelZandorUpdate->object().setActive(true);
     }
     UpdateDisplay();
-    logPress("升级按钮");
+    logPress(LoggedPage::Heroes, "升级按钮");
 }
 
 void PanelSelectZandor::OnClickBack() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    playClick();
     DataManager::Instance->SetEndTeach();
     if (isUpdate) {
         isUpdate = false;
@@ -301,10 +292,10 @@ void PanelSelectZandor::OnclickVideoLevelUp() {
 
 void PanelSelectZandor::OnClickMax() {
     constexpr int levels = 10;
-    SoundManager::self->SetEffectAC(SoundManager::self->upgrade);
+    playUpgrade();
     raiseHeroLevel(levels);
     UpdateDisplay();
-    logPress("一键满级");
+    logPress(LoggedPage::Heroes, "一键满级");
 }
 
 // ---------------------------------------------------------------- into a level
@@ -322,13 +313,13 @@ void PanelSelectZandor::OnClickStart() {
 
 void PanelSelectZandor::OnclickGoldLevel() {
     playClick();
-    Logment::SetPageLog(false, "选人界面", "金币关按钮", UIManager::beforePanelName);
+    logPress("选人界面", "金币关按钮");
     start(leaveForLevels(*this, EnumUIType::PanelGold_new));
 }
 
 void PanelSelectZandor::OnclickResLevel() {
     playClick();
-    Logment::SetPageLog(false, "选人界面", "boss关按钮", UIManager::beforePanelName);
+    logPress("选人界面", "boss关按钮");
     start(leaveForLevels(*this, EnumUIType::PanelBoss_new));
 }
 
@@ -356,40 +347,40 @@ void PanelSelectZandor::sellHero(bool isAsked) {
 
 void PanelSelectZandor::OnclickBuy() {
     sellHero(false);
-    logPress("购买按钮");
+    logPress(LoggedPage::Heroes, "购买按钮");
 }
 
 void PanelSelectZandor::OnClickWeapon() {
     if (!owns()) return refuse();
-    logPress("武器按钮");
+    logPress(LoggedPage::Heroes, "武器按钮");
     DataManager::Instance->SetEndTeach();
     Close();
     UIManager::OpenUI(EnumUIType::PanelWeapon);
 }
 
 void PanelSelectZandor::OnclickHoly() {
-    logPress("神器按钮");
+    logPress(LoggedPage::Heroes, "神器按钮");
     playClick();
     leaveFor(EnumUIType::PanelHoly);
 }
 
 void PanelSelectZandor::OnClickWeaponHoly() {
     const WantedGear wanted = WantedGear::of(lastWeapon);
-    logPress(wanted.isHoly ? "神器模型" : "武器模型");
+    logPress(LoggedPage::Heroes, wanted.isHoly ? "神器模型" : "武器模型");
     if (!wanted.isHoly && !owns()) return refuse();
     Close();
     wanted.show();
 }
 
 void PanelSelectZandor::OnClickSkin() {
-    logPress("皮肤按钮");
+    logPress(LoggedPage::Heroes, "皮肤按钮");
     SelectManager::self->SkinCamera(skinMoveCamera, skinRotateCamera);
     Close();
     UIManager::OpenUI(EnumUIType::PanelSkin);
 }
 
 void PanelSelectZandor::OnclickSkill() {
-    logPress("技能按钮");
+    logPress(LoggedPage::Heroes, "技能按钮");
     playClick();
     leaveFor(EnumUIType::PanelSkill_New);
 }
@@ -406,17 +397,17 @@ void PanelSelectZandor::OnclickMore() {
 
 // These open over the hub.
 void PanelSelectZandor::OnclickLotty() {
-    logPress("抽奖按钮");
+    logPress(LoggedPage::Heroes, "抽奖按钮");
     UIManager::OpenUI(EnumUIType::PanelLotty);
 }
 
 void PanelSelectZandor::OnclickDayMission() {
-    logPress("每日任务按钮");
+    logPress(LoggedPage::Heroes, "每日任务按钮");
     UIManager::OpenUI(EnumUIType::PanelDayMisson);
 }
 
 void PanelSelectZandor::OnClickAchievement() {
-    logPress("成就按钮");
+    logPress(LoggedPage::Heroes, "成就按钮");
     UIManager::OpenUI(EnumUIType::PanelAchieve);
 }
 
@@ -426,7 +417,7 @@ void PanelSelectZandor::OnclickDraw() {
 }
 
 void PanelSelectZandor::OnclickBag() {
-    Logment::SetPageLog(false, "背包界面", "背包按钮", UIManager::beforePanelName);
+    logPress("背包界面", "背包按钮");
     UIManager::OpenUI(EnumUIType::PanelBag);
 }
 

@@ -1,7 +1,6 @@
 #include "menus/heroes/PanelZandorUpdate.h"
 
 #include "config/ConfigData.h"
-#include "data/DataManager.h"
 #include "data/DayMissionManager.h"
 #include "data/HeroLimit.h"
 #include "data/Payment.h"
@@ -18,17 +17,13 @@
 #include "menus/heroes/PowerRoll.h"
 #include "menus/heroes/Prosperity.h"
 #include "menus/heroes/SkillPanel.h"
+#include "menus/Menus.h"
 #include "menus/shop/Pay.h"
 
 COMPONENT(PanelZandorUpdate, Component)
 
 static constexpr float rollDelay =
     1.5f;  // seconds from a step to its effect on the power, for its tip to pass
-
-static SavePlayer& current() {
-    DataManager& data = *DataManager::Instance;
-    return data._savePlayers.at(size_t(data.curPlayerI));
-}
 
 PanelSelectZandor& PanelZandorUpdate::hub() const {
     return *object().getUpward<PanelSelectZandor>();
@@ -55,7 +50,7 @@ void PanelZandorUpdate::enable() {
 
 void PanelZandorUpdate::UpdateDisplay() {
     const DataManager& data = *DataManager::Instance;
-    const SavePlayer& hero = current();
+    const SavePlayer& hero = chosenHero();
     const Hero_Data& row = ConfigData::Instance().roleConfigData[data.curPlayerI][hero.level];
     textName->text = data.GetText(row.name);
     textLevel->text = data.GetText("LEVEL") + std::to_string(hero.level);
@@ -146,7 +141,7 @@ void PanelZandorUpdate::OnclickUpgradePropty(int stat) {
                                                   &SavePlayer::critRateLevel, &SavePlayer::critDamageLevel,
                                                   &SavePlayer::dodgeRateLevel};
     DataManager& data = *DataManager::Instance;
-    SavePlayer& hero = current();
+    SavePlayer& hero = chosenHero();
     if (!hero.isHave) return data.showToast("Please_unlock_role_first");
     const RolePropty_Data row = data.GetCurRolePropTy_data(stat);
     if (row.level >= hero.level) return data.showToast("ROLELEVEL_NOENOUGH");
@@ -164,11 +159,11 @@ void PanelZandorUpdate::OnclickUpgradePropty(int stat) {
 
 void PanelZandorUpdate::OnclickUpStar() {
     DataManager& data = *DataManager::Instance;
-    SavePlayer& hero = current();
+    SavePlayer& hero = chosenHero();
     if (!hero.isHave || hero.stageI >= SavePlayer::maxStars) return;
     int cost = data.GetRoleCostUpNumStart(ConfigData::Instance().roleConfigData[data.curPlayerI][hero.level]);
     if (pay({{ItemIdEnum::Role_SuiPian, cost}}, ItemIdEnum::Role_SuiPian)) {
-        SoundManager::self->SetEffectAC(SoundManager::self->upgrade);
+        playUpgrade();
         ++hero.stageI;
         data.SetSaveData();
         UIStart::instance->WaitTips(*strip, 1);

@@ -1,14 +1,13 @@
 #include "menus/heroes/Panelrole_shiyong.h"
 
 #include "config/ConfigData.h"
-#include "data/DataManager.h"
 #include "data/Payment.h"
-#include "framework/Logment.h"
 #include "framework/SoundManager.h"
 #include "menus/heroes/BtnShowCost.h"
 #include "menus/heroes/HeroSkill.h"
 #include "menus/heroes/SelectManager.h"
 #include "menus/heroes/SkillStage.h"
+#include "menus/Menus.h"
 #include "menus/shop/PanelIsBuy.h"
 
 COMPONENT(Panelrole_shiyong, Panel)
@@ -48,7 +47,7 @@ void Panelrole_shiyong::OnclickBuy() {
     UIManager::OpenUI<PanelIsBuy>(EnumUIType::PanelIsBuy)
         ->SetBuy(PanelIsBuy::Hero, DataManager::Instance->curPlayerI, {this, &Panelrole_shiyong::OnclickExit},
                  false, PanelType::PanelSelectZandor);
-    Logment::SetPageLog(false, "角色试用界面", "购买按钮", UIManager::beforePanelName);
+    logPress("角色试用界面", "购买按钮");
 }
 
 void Panelrole_shiyong::OnclickExit() {

@@ -1,10 +1,9 @@
 #include "menus/heroes/SkillMenu.h"
 
 #include "config/ConfigData.h"
-#include "data/DataManager.h"
 #include "data/LGameEventDispatcher.h"
-#include "framework/SoundManager.h"
 #include "menus/heroes/LevelReturn.h"
+#include "menus/Menus.h"
 
 COMPONENT(SkillMenu, Panel)
 
@@ -51,7 +50,7 @@ void SkillMenu::OnclickRight() {
 }
 
 void SkillMenu::OnClickBack() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    playClick();
     Close();
     leave();
 }

@@ -1,22 +1,16 @@
 #include "menus/heroes/SkillView.h"
 
-#include "data/DataManager.h"
 #include "data/Payment.h"
-#include "framework/Logment.h"
-#include "framework/SoundManager.h"
 #include "framework/UIStart.h"
 #include "menus/heroes/BtnShowCost.h"
 #include "menus/heroes/HeroSkill.h"
 #include "menus/heroes/PanelPower.h"
 #include "menus/heroes/SkillDamage.h"
 #include "menus/heroes/SkillMenu.h"
+#include "menus/Menus.h"
 #include "menus/shop/Pay.h"
 
 COMPONENT(SkillView, Component)
-
-static DataManager& data() {
-    return *DataManager::Instance;
-}
 
 SkillMenu& SkillView::menu() const {
     return *object().getUpward<SkillMenu>();
@@ -54,7 +48,7 @@ void SkillView::Show() {
 }
 
 void SkillView::OnclickSkill(int slot) {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    playClick();
     curIndex = slot;
     data().SetEndTeach();
     menu().RefreshPage();
@@ -64,13 +58,13 @@ void SkillView::OnclickSkill(int slot) {
 
 void SkillView::OnClickLevelUp() {
     LevelUp(curIndex);
-    Logment::SetPageLog(false, "技能界面", "升级按钮", UIManager::beforePanelName);
+    logPress("技能界面", "升级按钮");
 }
 
 void SkillView::LevelUp(int slot) {
     const HeroSkill skill{slot};
     if (!skill.mayRise({&menu(), &SkillMenu::RefreshPage}) || skill.isMax()) return;
-    SoundManager::self->SetEffectAC(SoundManager::self->upgrade);
+    playUpgrade();
     data().SetEndTeach();
 
     // The shop has star dust. Over a lost level there is no way to it.

@@ -1,15 +1,12 @@
 #include "menus/pets/PanelPetUpdate.h"
 
-#include "data/DataManager.h"
 #include "data/Payment.h"
 #include "data/StageProgress.h"
 #include "engine/ui/Format.h"
 #include "engine/ui/Toggle.h"
 #include "framework/ImageManager.h"
-#include "framework/Logment.h"
 #include "framework/PanelCall.h"
 #include "framework/screens/PanelGetNew.h"
-#include "framework/SoundManager.h"
 #include "framework/Tool.h"
 #include "framework/UIStart.h"
 #include "menus/heroes/BtnShowCost.h"
@@ -17,6 +14,7 @@
 #include "menus/heroes/Prosperity.h"
 #include "menus/heroes/SkillPanel.h"
 #include "menus/heroes/StarRow.h"
+#include "menus/Menus.h"
 #include "menus/pets/PanelSelectPet.h"
 #include "menus/pets/PetGrowth.h"
 #include "menus/pets/PetOffer.h"
@@ -35,23 +33,11 @@ struct Food {
 static constexpr Food foods[] = {
     {ItemIdEnum::PetAddSmallExp, 200}, {ItemIdEnum::PetAddNomalExp, 500}, {ItemIdEnum::PetAddHighExp, 1000}};
 
-static DataManager& data() {
-    return *DataManager::Instance;
-}
-static PetProperty& current() {
-    return PetGrowth::saved(data().curPetI);
-}
 static int item() {
     return DataManager::GetPetItemId(data().curPetI);
 }
 static ItemIdEnum starFragment() {
     return ItemIdEnum(ItemIdEnum::Pet01_SuiPian + data().curPetI);
-}
-static void playClick() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
-}
-static void playUpgrade() {
-    SoundManager::self->SetEffectAC(SoundManager::self->upgrade);
 }
 
 PanelSelectPet& PanelPetUpdate::hub() const {
@@ -80,7 +66,7 @@ void PanelPetUpdate::disable() {
 
 void PanelPetUpdate::UpdateDisplay() {
     const int pet = data().curPetI;
-    const PetProperty& own = current();
+    const PetProperty& own = PetGrowth::chosen();
     const Pet_Data& row = petRow(pet);
     textName->text = data().GetText(row.name);
     textLevel->text = data().GetText("LEVEL") + std::to_string(own.petLevel);
@@ -113,7 +99,7 @@ void PanelPetUpdate::UpdateDisplay() {
 }
 
 void PanelPetUpdate::showStars(const Pet_Data& row) {
-    const PetProperty& own = current();
+    const PetProperty& own = PetGrowth::chosen();
     const bool isComplete = own.petStageI >= PetProperty::maxStars;
     obj_PetStars->Show(own.petStageI);
     obj_NextPetStars->Show(own.petStageI + 1);
@@ -129,7 +115,7 @@ void PanelPetUpdate::showStars(const Pet_Data& row) {
 }
 
 bool PanelPetUpdate::CheckRedPoint() const {
-    return current().petStageI < PetProperty::maxStars &&
+    return PetGrowth::chosen().petStageI < PetProperty::maxStars &&
            Payment::GetItem(starFragment()).Count >= data().GetPetCostUpNumStart(petRow(data().curPetI));
 }
 
@@ -165,7 +151,7 @@ void PanelPetUpdate::RollLater() {
 
 void PanelPetUpdate::OnclickToFightOrDown() {
     playClick();
-    if (!current().isHave) return;
+    if (!PetGrowth::chosen().isHave) return;
     const int pet = data().curPetI, place = data().GetcurPetFightIndex(pet),
               free = data().GetIsPetFightFull();
     if (place >= 0)
@@ -196,14 +182,14 @@ void PanelPetUpdate::OnClickLevelUp() {
 // Food helps as far as the pet's stars reach.
 bool PanelPetUpdate::mayFeed() const {
     constexpr int levelsPerStar = 10;
-    const PetProperty& own = current();
+    const PetProperty& own = PetGrowth::chosen();
     return own.isHave && own.petLevel < own.petStageI * levelsPerStar;
 }
 
 void PanelPetUpdate::OnclickVideoLevelUp() {
     constexpr int exp = 200;
     playUpgrade();
-    if (!current().isHave) return data().showToast("Please_unlock_pet_first");
+    if (!PetGrowth::chosen().isHave) return data().showToast("Please_unlock_pet_first");
     if (!mayFeed()) return data().showToast("UPPETSTAR");
     data().OnVideoGiftPackgeClick(VideoWatchPos::PanelSelectRole, {this, [this](VideoWatchPos) {
                                                                        bool isUp =
@@ -217,7 +203,7 @@ void PanelPetUpdate::OnclickVideoLevelUp() {
 
 void PanelPetUpdate::OnClickLevelMax() {
     playUpgrade();
-    PetProperty& own = current();
+    PetProperty& own = PetGrowth::chosen();
     const int limit = petRow(data().curPetI).levelLimit;
     if (own.isHave && own.petLevel < limit) {
         own.petLevel = limit;
@@ -229,11 +215,11 @@ void PanelPetUpdate::OnClickLevelMax() {
                                                                                 RollLater();
                                                                             }});
     }
-    Logment::SetPageLog(false, "宠物界面", "一键满级", UIManager::beforePanelName);
+    logPress(LoggedPage::Pets, "一键满级");
 }
 
 void PanelPetUpdate::OnClickUpStar() {
-    PetProperty& own = current();
+    PetProperty& own = PetGrowth::chosen();
     if (!own.isHave || own.petStageI >= PetProperty::maxStars) return;
     if (!pay({{starFragment(), data().GetPetCostUpNumStart(petRow(data().curPetI))}}, item()))
         return PanelCall::giftPage.open(petGifts);
@@ -249,7 +235,7 @@ void PanelPetUpdate::OnClickUpStar() {
 // ---------------------------------------------------------------- food
 
 void PanelPetUpdate::RefreshUp() {
-    const PetProperty& own = current();
+    const PetProperty& own = PetGrowth::chosen();
     const float share = float(own.curPetExp) / float(petRow(data().curPetI).needExp);
     img_Icon->sprite = ImageManager::spItem(item());
     petExp->value = share;

@@ -1,9 +1,6 @@
 #include "menus/pets/PanelPetUpdate2.h"
 
-#include "data/DataManager.h"
-#include "framework/Logment.h"
 #include "framework/screens/PanelGetNew.h"
-#include "framework/SoundManager.h"
 #include "framework/Tool.h"
 #include "framework/UIStart.h"
 #include "menus/heroes/BtnShowCost.h"
@@ -11,6 +8,7 @@
 #include "menus/heroes/PowerRoll.h"
 #include "menus/heroes/Prosperity.h"
 #include "menus/heroes/StarRow.h"
+#include "menus/Menus.h"
 #include "menus/pets/PetGrowth.h"
 #include "menus/pets/PetOffer.h"
 #include "menus/shop/PanelIsBuy.h"
@@ -18,18 +16,6 @@
 
 COMPONENT(PanelPetUpdate2, Panel)
 
-static DataManager& data() {
-    return *DataManager::Instance;
-}
-static void playClick() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
-}
-static void playUpgrade() {
-    SoundManager::self->SetEffectAC(SoundManager::self->upgrade);
-}
-static void logPress(const char* button) {
-    Logment::SetPageLog(false, "宠物升级界面", button, UIManager::beforePanelName);
-}
 // The step from such a level brings a star.
 static bool isAdvance(int level) {
     return level % 5 == 4;
@@ -106,7 +92,7 @@ void PanelPetUpdate2::OnClickLevelUp() {
     saveTime = Time::real();
     playUpgrade();
     LevelUp(1);
-    logPress("升级按钮");
+    logPress(LoggedPage::Pet, "升级按钮");
 }
 
 void PanelPetUpdate2::LevelUp(int i) {
@@ -134,7 +120,7 @@ void PanelPetUpdate2::OnClickLevelMax() {
         data().SetSaveData();
         celebrate();
     }
-    logPress("一键满级");
+    logPress(LoggedPage::Pet, "一键满级");
 }
 
 void PanelPetUpdate2::OnClickBuy() {
@@ -143,7 +129,7 @@ void PanelPetUpdate2::OnClickBuy() {
                                                       UpdateDisplay();
                                                       SwitchPower();
                                                   }});
-    logPress("购买按钮");
+    logPress(LoggedPage::Pet, "购买按钮");
 }
 
 void PanelPetUpdate2::PieceCompose(int i) {

@@ -1,9 +1,7 @@
 #include "menus/pets/PanelSelectPet.h"
 
-#include "data/DataManager.h"
 #include "data/ShowGiftBox.h"
 #include "framework/ImageManager.h"
-#include "framework/Logment.h"
 #include "framework/PanelCall.h"
 #include "framework/screens/PanelGetNew.h"
 #include "framework/SoundManager.h"
@@ -18,6 +16,7 @@
 #include "menus/heroes/StarRow.h"
 #include "menus/heroes/UIRole.h"
 #include "menus/heroes/WantedGear.h"
+#include "menus/Menus.h"
 #include "menus/pets/PanelPetUpdate.h"
 #include "menus/pets/PetGrowth.h"
 #include "menus/shop/PanelIsBuy.h"
@@ -26,19 +25,6 @@
 COMPONENT(PanelSelectPet, Panel)
 
 static constexpr int betterWeapon = 1;  // the first one that he doesn't begin with
-
-static DataManager& data() {
-    return *DataManager::Instance;
-}
-static PetProperty& current() {
-    return PetGrowth::saved(data().curPetI);
-}
-static void playClick() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
-}
-static void logPress(const char* button) {
-    Logment::SetPageLog(false, "宠物界面", button, UIManager::beforePanelName);
-}
 
 // ---------------------------------------------------------------- when it opens, and closes
 
@@ -73,7 +59,7 @@ void PanelSelectPet::firstFrame() {
 
 void PanelSelectPet::disable() {
     Panel::disable();
-    if (!current().isHave && !current().isTempUse) data().curPetI = 0;
+    if (!PetGrowth::chosen().isHave && !PetGrowth::chosen().isTempUse) data().curPetI = 0;
     data().lastSelectPet = data().curPetI;
 }
 
@@ -81,7 +67,7 @@ void PanelSelectPet::disable() {
 
 void PanelSelectPet::UpdateDisplay() {
     const int pet = data().curPetI;
-    const PetProperty& own = current();
+    const PetProperty& own = PetGrowth::chosen();
     const Pet_Data& row = petRow(pet);
     const bool isUpdate = SelectManager::self->isUpdate;
     textTitle->text = data().GetText(isUpdate ? "PET_UPGRADE" : "CHOOSE_PET");
@@ -160,7 +146,7 @@ void PanelSelectPet::OnClickLevelUp() {
     SoundManager::self->SetEffectAC(SoundManager::self->level);
     PetLevelUp(1);
     if (!SelectManager::self->isUpdate) showUpgrade(true);
-    logPress("升级按钮");
+    logPress(LoggedPage::Pets, "升级按钮");
 }
 
 void PanelSelectPet::OnBack() {
@@ -196,7 +182,7 @@ void PanelSelectPet::afterPurchase() {
 void PanelSelectPet::OnClickBuy() {
     playClick();
     PanelIsBuy::Sell(PanelIsBuy::Pet, data().curPetI, {this, &PanelSelectPet::afterPurchase});
-    logPress("购买按钮");
+    logPress(LoggedPage::Pets, "购买按钮");
 }
 
 void PanelSelectPet::PieceCompose(int i) {
@@ -215,9 +201,9 @@ void PanelSelectPet::PetLevelUp(int i) {
 }
 
 void PanelSelectPet::OnClickLevelMax() {
-    PetProperty& own = current();
+    PetProperty& own = PetGrowth::chosen();
     if (own.isHave && own.petLevel < PetGrowth::fullLevel) {
-        SoundManager::self->SetEffectAC(SoundManager::self->upgrade);
+        playUpgrade();
         own.petLevel = PetGrowth::fullLevel;
         own.petStageI = PetProperty::maxStars;
         data().SetSaveData();
@@ -226,14 +212,14 @@ void PanelSelectPet::OnClickLevelMax() {
         UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)
             ->Init(pet, {this, &PanelSelectPet::UpdateDisplay});
     }
-    logPress("一键满级");
+    logPress(LoggedPage::Pets, "一键满级");
 }
 
 // ---------------------------------------------------------------- to other menus
 
 void PanelSelectPet::OnClickStart() {
     SoundManager::self->SetEffectAC(SoundManager::self->N_Start);
-    if (!current().isHave && data().curPetI != 0) {
+    if (!PetGrowth::chosen().isHave && data().curPetI != 0) {
         if (data().isThreePetChoose) {
             UIManager::OpenUI<PanelIsBuy>(EnumUIType::PanelIsBuy)
                 ->SetBuy(PanelIsBuy::Pet, data().curPetI, {this, &PanelSelectPet::UpdateDisplay}, true,
@@ -254,7 +240,7 @@ void PanelSelectPet::leaveFor(EnumUIType panel) {
 
 void PanelSelectPet::OnClickWeapon() {
     playClick();
-    logPress("武器按钮");
+    logPress(LoggedPage::Pets, "武器按钮");
     SelectManager& showroom = *SelectManager::self;
     showroom.StopPets();
     showroom.tai->setActive(false);
@@ -265,7 +251,7 @@ void PanelSelectPet::OnClickWeapon() {
 
 void PanelSelectPet::OnclickHoly() {
     playClick();
-    logPress("神器按钮");
+    logPress(LoggedPage::Pets, "神器按钮");
     leaveFor(EnumUIType::PanelHoly);
 }
 
@@ -277,7 +263,7 @@ void PanelSelectPet::OnClickWeaponHoly() {
 
 void PanelSelectPet::OnClickSkill() {
     playClick();
-    logPress("技能按钮");
+    logPress(LoggedPage::Pets, "技能按钮");
     leaveFor(EnumUIType::PanelSkill_New);
 }
 
@@ -293,7 +279,7 @@ void PanelSelectPet::OnClickAchievement() {
 
 void PanelSelectPet::OnclickVip() {
     playClick();
-    logPress("VIP按钮");
+    logPress(LoggedPage::Pets, "VIP按钮");
     constexpr int members = 6;
     PanelCall::giftPage.open(members);
 }

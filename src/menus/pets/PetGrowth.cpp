@@ -10,6 +10,9 @@ namespace PetGrowth {
 PetProperty& saved(int pet) {
     return DataManager::Instance->_savePets.at(size_t(pet));
 }
+PetProperty& chosen() {
+    return saved(DataManager::Instance->curPetI);
+}
 
 std::string starBonus(int pet, int stars) {
     const DataManager& data = *DataManager::Instance;

@@ -11,6 +11,7 @@ namespace PetGrowth {
 constexpr int fullLevel = 20;
 
 PetProperty& saved(int pet);
+PetProperty& chosen();  // whom the menus show
 
 // What so many stars add, for the player to read.
 std::string starBonus(int pet, int stars);

@@ -2,11 +2,10 @@
 
 #include <numeric>
 
-#include "data/DataManager.h"
 #include "engine/ui/Format.h"
 #include "framework/ImageManager.h"
-#include "framework/SoundManager.h"
 #include "menus/heroes/PanelSelectZandor.h"
+#include "menus/Menus.h"
 #include "menus/shop/GrantGoods.h"
 #include "menus/shop/HubWay.h"
 
@@ -131,6 +130,6 @@ void PanelAchieve::disable() {
 }
 
 void PanelAchieve::OnClickClose() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    playClick();
     Close();
 }

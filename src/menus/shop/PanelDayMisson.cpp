@@ -1,12 +1,11 @@
 #include "menus/shop/PanelDayMisson.h"
 
-#include "data/DataManager.h"
 #include "data/Payment.h"
 #include "engine/ui/Format.h"
 #include "framework/PanelCall.h"
-#include "framework/SoundManager.h"
 #include "framework/Tool.h"
 #include "menus/heroes/PanelSelectZandor.h"
+#include "menus/Menus.h"
 #include "menus/shop/GrantGoods.h"
 #include "menus/shop/HubWay.h"
 
@@ -147,6 +146,6 @@ void PanelDayMisson::OnclickBoxs(int num) {
 }
 
 void PanelDayMisson::OnClickBack() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    playClick();
     Close();
 }

@@ -1,14 +1,12 @@
 #include "menus/shop/PanelGift.h"
 
-#include "data/DataManager.h"
 #include "data/Payment.h"
 #include "framework/DebugUtil.h"
-#include "framework/Logment.h"
-#include "framework/SoundManager.h"
 #include "framework/TimeScale.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
 #include "menus/heroes/SelectManager.h"
+#include "menus/Menus.h"
 #include "menus/shop/GiftOffer.h"
 #include "menus/shop/GiftPack.h"
 #include "menus/shop/OpenMenus.h"
@@ -37,10 +35,6 @@ static constexpr int packOfButton[] = {0,
                                        Id::GorrelSuiPianLiBao,
                                        Id::ShouChongGift,
                                        Id::RennoxLiBao};
-
-static void logPress(const char* button) {
-    Logment::SetPageLog(false, "礼包界面", button, UIManager::beforePanelName);
-}
 
 // ---------------------------------------------------------------- it opens
 
@@ -97,7 +91,7 @@ void PanelGift::OnClickReceive(int i) {
     if (i == 0) return receiveNewbie();
     const GiftPack* pack = size_t(i) < std::size(packOfButton) ? GiftPack::of(packOfButton[i]) : nullptr;
     if (pack && pack->isTaken()) return;
-    logPress("领取按钮");
+    logPress(LoggedPage::Gifts, "领取按钮");
     if (!pack) return;
 
     switch (pack->item) {
@@ -128,7 +122,7 @@ void PanelGift::receiveNewbie() {
             DebugUtil::Error("礼包参数错误");
             return;
         case Welcome:
-            logPress("领取按钮");
+            logPress(LoggedPage::Gifts, "领取按钮");
             for (const itemGet& good : {itemGet{Id::JinBi, 500}, {Id::ZuanShi, 25}, {Id::XingZhiChen, 5}})
                 Payment::AddItem(good.itemEnum, good.cnt);
             data.SetSaveData();
@@ -141,7 +135,7 @@ void PanelGift::receiveNewbie() {
             return;
         case FirstPet: {
             constexpr int fragments = 20;
-            logPress("领取按钮");
+            logPress(LoggedPage::Gifts, "领取按钮");
             if (data._savePets[0].isHave)
                 Payment::AddItem(Id::DianZiBrukkaSuiPian, fragments);
             else
@@ -155,7 +149,7 @@ void PanelGift::receiveNewbie() {
         case Pets:
             return OnClickReceive(3);
         default:
-            logPress("领取按钮");
+            logPress(LoggedPage::Gifts, "领取按钮");
     }
 }
 
@@ -164,8 +158,8 @@ void PanelGift::receiveNewbie() {
 void PanelGift::OnClickClose() {
     if (isClosing || !isCanBack) return;
     isClosing = true;
-    logPress("返回按钮");
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    logPress(LoggedPage::Gifts, "返回按钮");
+    playClick();
     resume();
 
     // The introduction is over with its gift: that leads on to the menus.

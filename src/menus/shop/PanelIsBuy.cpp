@@ -1,12 +1,11 @@
 #include "menus/shop/PanelIsBuy.h"
 
 #include "config/ConfigData.h"
-#include "data/DataManager.h"
 #include "data/Payment.h"
 #include "engine/ui/Format.h"
 #include "framework/ImageManager.h"
-#include "framework/Logment.h"
 #include "framework/screens/PanelGetNew.h"
+#include "menus/Menus.h"
 #include "menus/shop/Pay.h"
 
 COMPONENT(PanelIsBuy, Panel)
@@ -76,5 +75,5 @@ void PanelIsBuy::OnclickBuy() {
     };
     Sell(kind, index, action);
     if (auto page = pages.find({kind, panelType}); page != pages.end())
-        Logment::SetPageLog(false, page->second.first, page->second.second, UIManager::beforePanelName);
+        logPress(page->second.first, page->second.second);
 }

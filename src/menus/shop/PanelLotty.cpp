@@ -1,6 +1,5 @@
 #include "menus/shop/PanelLotty.h"
 
-#include "data/DataManager.h"
 #include "data/LGameEventDispatcher.h"
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
@@ -9,7 +8,7 @@
 #include "engine/core/Random.h"
 #include "framework/ImageManager.h"
 #include "framework/PanelCall.h"
-#include "framework/SoundManager.h"
+#include "menus/Menus.h"
 #include "menus/shop/OpenMenus.h"
 #include "menus/shop/PanelTanChu.h"
 
@@ -103,7 +102,7 @@ void PanelLotty::RefreshPage() {
 // ---------------------------------------------------------------- a press
 
 void PanelLotty::press(int payingPage, int n) {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    playClick();
     if (curtain->active()) return;
     const Page& page = pages[payingPage];
     int missing = n - Payment::GetItem(page.ticket).Count;
@@ -193,7 +192,7 @@ Routine PanelLotty::run(std::vector<size_t> drawn, std::vector<itemGet> won) {
 }
 
 void PanelLotty::OnClickBack() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    playClick();
     Close();
     redrawOpenMenus();
 }

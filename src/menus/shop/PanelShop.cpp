@@ -1,10 +1,10 @@
 #include "menus/shop/PanelShop.h"
 
-#include "data/DataManager.h"
 #include "framework/SoundManager.h"
 #include "framework/start/Version.h"
 #include "framework/TimeScale.h"
 #include "menus/heroes/SelectManager.h"
+#include "menus/Menus.h"
 #include "menus/shop/GiftPack.h"
 #include "menus/shop/OpenMenus.h"
 #include "menus/shop/ShopItem.h"
@@ -52,7 +52,7 @@ void PanelShop::UpdateDisplay() {
 }
 
 void PanelShop::OnClickClose() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    playClick();
     Close();
     Version::LowerTop();
     redrawOpenMenus();
