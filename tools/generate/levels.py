@@ -120,7 +120,7 @@ CHAPTERS = (
         Level(opening="Forge", seconds=124, idea=combo(70)),
         Level(seconds=108, idea=life(0.85)),
         Level(goals=(goal("Guard", waveMutiple=10),), seconds=118, idea=combo(90)),
-        Level(goals=(goal("NoDead"), ROAD_END), seconds=98, idea=life(0.8)),
+        Level(goals=(ROAD_END, goal("NoDead")), seconds=98, idea=life(0.8)),
         chapter_end("HolvarenBoss", seconds=121, idea=combo(60)),
     )),
     Chapter("Void", "bg_fight8", (
