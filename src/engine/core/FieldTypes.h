@@ -1,5 +1,6 @@
 #pragma once
 // How each kind of field is read. A new kind of value gets a specialisation of FieldReader beside its class.
+#include <array>
 #include <limits>
 #include <span>
 
@@ -11,29 +12,26 @@ namespace engine {
 // Reads an enumeration by name or number. Names come from the compiler's own text of a template, for values
 // from -1 to 255.
 namespace detail {
-template <auto value>
-constexpr std::string_view enumeratorName() {
-    std::string_view text = __PRETTY_FUNCTION__;
-    size_t from = text.find("value = ") + 8;
-    text = text.substr(from, text.find_first_of(";]", from) - from);
-    if (text.find('(') != text.npos) return {};  // a number without an enumerator is printed as a cast
-    size_t scope = text.rfind("::");
-    return scope == text.npos ? text : text.substr(scope + 2);
-}
 constexpr int lowestEnumerator = -1, highestEnumerator = 255;
+constexpr int enumeratorCount = highestEnumerator - lowestEnumerator + 1;
+using EnumeratorNames = std::array<std::string_view, enumeratorCount>;  // empty for numbers without one
+
+template <class E, E... values>
+std::string_view enumeratorText() {
+    return __PRETTY_FUNCTION__;
+}
+EnumeratorNames readEnumerators(std::string_view text);  // as enumeratorText gives it
 // For a text that is none of the names.
 int readEnumNumber(std::string_view text, std::span<const std::string_view> names);
-template <class E, int... offset>
-constexpr auto enumeratorNames(std::integer_sequence<int, offset...>) {
-    return std::array<std::string_view, sizeof...(offset)>{
-        enumeratorName<static_cast<E>(offset + lowestEnumerator)>()...};
-}
 }  // namespace detail
 
 template <class E>
-const auto& enumeratorNames() {
-    constexpr int count = detail::highestEnumerator - detail::lowestEnumerator + 1;
-    static constexpr auto names = detail::enumeratorNames<E>(std::make_integer_sequence<int, count>());
+const detail::EnumeratorNames& enumeratorNames() {
+    static const auto names = []<int... offset>(std::integer_sequence<int, offset...>) {
+        return detail::readEnumerators(
+            detail::enumeratorText<E, static_cast<E>(offset + detail::lowestEnumerator)...>());
+    }
+    (std::make_integer_sequence<int, detail::enumeratorCount>());
     return names;
 }
 // The enumerator's name; empty for a number without one.
@@ -215,7 +213,11 @@ template <class T>
         type.name = readableName(typeid(T));
         return type;
     } else {
-        type.make = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
+        using Delete = void (*)(void*);  // one kind of deleter for all types: less to compile
+        type.make = [] {
+            return std::shared_ptr<void>(static_cast<void*>(new T()),
+                                         Delete([](void* value) { delete static_cast<T*>(value); }));
+        };
         type.assign = [](void* member, const void* value) {
             *static_cast<T*>(member) = *static_cast<const T*>(value);
         };

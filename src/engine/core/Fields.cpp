@@ -95,6 +95,21 @@ bool FieldType::needsObjects() const {
     return answers[this] = needs;
 }
 
+// "… values = {Kind::First, (Kind)1, Kind::Third}]": a number without an enumerator is printed as a cast.
+detail::EnumeratorNames detail::readEnumerators(std::string_view text) {
+    constexpr std::string_view listStart = "values = ";
+    text = text.substr(text.find(listStart) + listStart.size() + 1);
+    EnumeratorNames names;
+    for (std::string_view& name : names) {
+        std::string_view piece = text.substr(0, text.find_first_of(",}>]"));
+        text.remove_prefix(std::min(text.size(), piece.size() + 2));
+        if (piece.starts_with('(')) continue;
+        size_t scope = piece.rfind("::");
+        name = scope == piece.npos ? piece : piece.substr(scope + 2);
+    }
+    return names;
+}
+
 int detail::readEnumNumber(std::string_view text, std::span<const std::string_view> names) {
     try {
         return int(readInteger(text, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
