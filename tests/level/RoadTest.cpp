@@ -52,6 +52,27 @@ TEST(RoadTest, ItGoesOnAtAnotherHeightBehindALift) {
     EXPECT_THAT(floors, ElementsAre(vec3(0, 0, -20), vec3(0, 5, 11), vec3(0, 3, 31)));
 }
 
+// One large thing a screen; but what a finisher brings down stays, and no lamp stands behind a house.
+TEST(RoadTest, ThePlacesThingsGiveWayToItsOwnSightsAndBuildings) {
+    Ref<Object> place = Template::define("PlaceBesideRoad", R"(<object>
+            <object name="landmarks">
+                <object name="wreck{0..1}" at="-2 0 {24|36}"><Mesh/></object><object name="ruin" at="-2 0 24"><BoxCollider/></object>
+            </object>
+            <object name="roadside"><object name="stone" at="-1 0 24"><Mesh/></object><object name="lamp" at="-1 0 61"><Mesh/></object></object>
+        </object>)")
+                            .create();
+    Template::define("RoadWithSights", R"(<object base="Level/Road">
+            <object name="sight" at="-6 0 16"><Mesh/></object>
+            <object name="way" use="Level/Way" length="80"><object name="house" use="Level/Buildings/House" at="-2 0 56"/></object>
+        </object>)")
+        .create();
+    std::vector<std::string> left;
+    for (Object* group : place->children())
+        for (Object* thing : group->children())
+            if (thing->active()) left.push_back(thing->name());
+    EXPECT_THAT(left, ElementsAre("wreck1", "ruin", "stone"));
+}
+
 // A level begins when none are left.
 TEST(RoadTest, SceneryComesOneModelAFrameAndUnknownOnesAreLeftOut) {
     constexpr int unknown = 1, dune = 1138, pillar = 1150;

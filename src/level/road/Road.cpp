@@ -1,7 +1,9 @@
 #include "level/road/Road.h"
 
+#include "engine/draw/Mesh.h"
 #include "engine/physics/Collider.h"
 #include "level/GameSceneManager.h"
+#include "level/road/DynamicBuilding.h"
 #include "level/scenery/EnvirmentManager.h"
 
 COMPONENT(Road, Component)
@@ -19,20 +21,46 @@ static void move(Object& part, float height, float way) {
     part.setLocalPosition(part.localPosition() + vec3(0, height, way));
 }
 
-// What a place has beside its roads doesn't stand in the air, nor in the earth.
+// What a place has beside its roads: small things, and large ones.
+static std::vector<Object*> thingsBeside() {
+    std::vector<Object*> things;
+    for (const char* name : {"roadside", "landmarks"})
+        if (Ref<Object> group = World::find(name))
+            things.insert(things.end(), group->children().begin(), group->children().end());
+    return things;
+}
+
+// They don't stand in the air, nor in the earth.
 static void clearRoadside(float from, float to) {
     constexpr float halfThing = 1.3f;
-    Ref<Object> roadside = World::find("roadside");
-    if (!roadside) return;
-    for (Object* thing : roadside->children())
+    for (Object* thing : thingsBeside())
         if (float z = thing->position().z; z > from - halfThing && z < to + halfThing)
             thing->setActive(false);
 }
 
+// One large thing a screen: those of the place give way to a sight that this road alone has. Only buildings
+// that one can bring down stay.
+static void makeRoomFor(const Object& sight) {
+    constexpr float reach = 10;
+    Ref<Object> landmarks = World::find("landmarks");
+    if (!landmarks) return;
+    for (Object* thing : landmarks->children())
+        if (std::abs(thing->position().z - sight.position().z) < reach && !thing->getBelow<Collider>(true))
+            thing->setActive(false);
+}
+
+// A road's own buildings stand free: no lamp of the place looks out from behind one.
+void Road::clearBuildings() const {
+    constexpr float halfBuilding = 2;
+    for (const Ref<DynamicBuilding>& building : object().allBelow<DynamicBuilding>(true)) {
+        const float z = building->object().position().z;
+        clearRoadside(z - halfBuilding, z + halfBuilding);
+    }
+}
+
 void Road::raiseRoadside() const {
-    Ref<Object> roadside = World::find("roadside");
-    if (!roadside || heights.empty()) return;
-    for (Object* thing : roadside->children())
+    if (heights.empty()) return;
+    for (Object* thing : thingsBeside())
         move(*thing, heightAt(thing->position().z), 0);
 }
 
@@ -54,8 +82,10 @@ void Road::wake() {
         if (part == StartPoint || part == EndPoint || part == left || part == right) continue;
         move(*part, height, end);
         // What nobody can touch is scenery: it darkens with its place.
-        if (EnvirmentManager::instance && !part->getBelow<Collider>(true))
-            EnvirmentManager::instance->AddParent(part, false);
+        if (!part->getBelow<Collider>(true)) {
+            if (EnvirmentManager::instance) EnvirmentManager::instance->AddParent(part, false);
+            if (part->getBelow<Mesh>(true)) makeRoomFor(*part);
+        }
         Ref<Stretch> stretch = part->get<Stretch>();
         if (!stretch) continue;
         if (stretch->comeBack) comeBack.push_back(stretch->comeBack);
@@ -77,6 +107,7 @@ void Road::wake() {
     move(*EndPoint, height, end);
     move(*right, height, end);
     layFloor(floorStart, right->localPosition().z + beyondEnds, height);
+    clearBuildings();
     raiseRoadside();
     if (GameSceneManager::Instance) GameSceneManager::Instance->listReBirthPos = comeBack;
 }

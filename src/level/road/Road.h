@@ -21,6 +21,7 @@ public:
 
 private:
     void layFloor(float from, float to, float height) const;
+    void clearBuildings() const;
     void raiseRoadside() const;
 
     static Ref<Road> Instance;
