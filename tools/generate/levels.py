@@ -113,11 +113,11 @@ CHAPTERS = (
         Level(opening="City", goals=(goal("TimeLimit", limitTm=150), ROAD_END), seconds=101, idea=combo(62)),
         Level(seconds=97, idea=life(0.85)),
         Level(seconds=109, idea=combo(61)),
-        Level(seconds=107, idea=life(0.95)),
+        Level(seconds=112, idea=life(0.95)),
         chapter_end("Quellox", seconds=103, idea=combo(30)),
     )),
     Chapter("Forge", "bg_fight7", (
-        Level(opening="Forge", seconds=124, idea=combo(70)),
+        Level(opening="Forge", seconds=131, idea=combo(70)),
         Level(seconds=108, idea=life(0.85)),
         Level(goals=(goal("Guard", waveMutiple=10),), seconds=118, idea=combo(90)),
         Level(goals=(ROAD_END, goal("NoDead")), seconds=98, idea=life(0.8)),
