@@ -82,8 +82,12 @@ void DataManager::listSavedValues() {
         for (int k = 0; k < int(hero.saveWeapons.size()); ++k) {
             WeaponProperty& weapon = hero.saveWeapons[k];
             std::string weaponKey = fmt::format("{}SaveWeaponI{}", key, k);
-            number(weaponKey + "Level", weapon.weaponLevel, 1, 1, unlimited);  // its stage sets the limit
-            level(weaponKey + "StageI", weapon.weaponStageI, WeaponProperty::maxStage);
+            std::string stageKey = weaponKey + "StageI";
+            auto* stages = tables.equipConfigData.find(i * 3 + k);
+            int stage = std::clamp(Preferences::getInt(stageKey, 1), 1, WeaponProperty::maxStage);
+            level(weaponKey + "Level", weapon.weaponLevel,
+                  stages ? lastLevel(stages->find(stage)) : unlimited);
+            level(stageKey, weapon.weaponStageI, WeaponProperty::maxStage);
             number(weaponKey + "Stars", weapon.weaponStars, 0, 0, WeaponProperty::maxStars);
             number(weaponKey + "Solt", weapon.weaponSolt, 3, 0, Max_Slot);
             flag(weaponKey + "IsHave", weapon.isHave);
@@ -162,7 +166,7 @@ void DataManager::SetLoadData() {
     TryPlayerId = std::clamp<int>(TryPlayerId, -1, int(_savePlayers.size()) - 1);
     TryPetId = std::clamp<int>(TryPetId, -1, int(_savePets.size()) - 1);
 
-    // --- what is owned in any case, and weapon levels
+    // --- what is owned in any case
     _savePlayers[0].isHave = true;
     for (int i = 0; i < int(_savePlayers.size()); ++i) {
         SavePlayer& hero = _savePlayers[i];
@@ -171,12 +175,6 @@ void DataManager::SetLoadData() {
         if (const SkinProperty& worn = hero.saveSkins[size_t(hero.curSkinI)]; !worn.isHave && !worn.isTempUse)
             hero.curSkinI = 0;
         hero.saveWeapons[0].isHave = true;
-        for (int k = 0; k < int(hero.saveWeapons.size()); ++k) {
-            WeaponProperty& weapon = hero.saveWeapons[k];
-            auto* stages = ConfigData::Instance().equipConfigData.find(i * 3 + k);
-            int last = stages ? lastLevel(stages->find(weapon.weaponStageI)) : unlimited;
-            weapon.weaponLevel = std::min(weapon.weaponLevel, last);
-        }
     }
 
     stones.load();
@@ -218,8 +216,11 @@ void DataManager::SetSaveData() {
     bool isInLevel = bool(UIManager::panelGame);
     if (isInLevel && curPetI < 0 && isHavePet()) curPetI = SelectLastPet();
 
-    for (const SavedNumber& saved : savedNumbers)
-        Preferences::setInt(saved.key, *saved.field);
+    for (const SavedNumber& saved : savedNumbers) {
+        // What tables that end earlier today hide stays saved until the player changes it.
+        bool isHidden = *saved.field == saved.most && Preferences::getInt(saved.key) > saved.most;
+        if (!isHidden) Preferences::setInt(saved.key, *saved.field);
+    }
     for (const SavedFlag& saved : savedFlags)
         Preferences::setInt(saved.key, *saved.field);
     Preferences::setText("PlayerArray", teamText(curPlayerArray));
