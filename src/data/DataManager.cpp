@@ -1,5 +1,6 @@
 #include "data/DataManager.h"
 
+#include "data/Payment.h"
 #include "data/ShowGiftBox.h"
 #include "engine/core/Type.h"
 #include "engine/services/Device.h"
@@ -15,6 +16,16 @@ COMPONENT(DataManager, Component)
 
 Ref<DataManager> DataManager::Instance;
 
+// One skin was once an item that is counted.
+static void grantCountedSkin(DataManager& data) {
+    constexpr int skin = ItemIdEnum::Role05_2;
+    constexpr int most = 100;  // more are none that anybody won
+    int counted = Payment::GetItem(skin).Count;
+    if (counted == 0 || !Payment::UseItem(skin, counted, skin)) return;
+    for (int i = 0; i < std::min(counted, most); ++i)
+        data.ChangeItemCount(skin, 1);
+}
+
 void DataManager::wake() {
     DebugUtil::LaunchStep("EnterData");
     Instance = this;
@@ -29,6 +40,7 @@ void DataManager::wake() {
 
     DebugUtil::LaunchStep("StartLoadData");
     SetLoadData();
+    grantCountedSkin(*this);
     DebugUtil::LaunchStep("EndLoadData");
 
     const InitSet& developer = *InitSet::instance;

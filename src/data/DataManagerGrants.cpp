@@ -38,7 +38,7 @@ void DataManager::ChangeItemCount(int itemId, int count) {
         _savePlayers[weapon->hero].saveWeapons[weapon->weapon].isHave = true;
         RaiseWeaponStage(weapon->hero, weapon->weapon, weapon->stage);
         if (itemId == ItemIdEnum::LeiHuLiRen) takeBetterWeapon(weapon->hero, weapon->weapon);
-    } else if (isBetween(itemId, ItemIdEnum::Role01_1, ItemIdEnum::Role05_1)) {
+    } else if (isBetween(itemId, ItemIdEnum::Role01_1, ItemIdEnum::Role05_2)) {
         int skin = itemId - ItemIdEnum::Role01_0;
         grantSkin(skin / 3, skin % 3);
     } else if (int holy = holyOfItem(itemId); holy >= 0) {

@@ -14,7 +14,7 @@ bool isKeptInRecords(int itemId) {
         {ItemIdEnum::Cindral, ItemIdEnum::CindralGift},
         {ItemIdEnum::Vip, ItemIdEnum::Vip},
         {ItemIdEnum::Ruskel, ItemIdEnum::Rennox},
-        {ItemIdEnum::Role01_0, ItemIdEnum::Role05_1},
+        {ItemIdEnum::Role01_0, ItemIdEnum::Role05_2},
         {ItemIdEnum::Pet01, ItemIdEnum::Pet10},
     };
     for (const Range& range : ranges)

@@ -54,18 +54,29 @@ TEST_F(GrantsTest, GoodsGoWhereTheyBelong) {
                                                      {27, hero(3).saveWeapons[1].isHave},
                                                      {21, hero(4).saveWeapons[2].isHave},
                                                      {149, hero(2).saveSkins[2].isHave},
+                                                     {155, hero(4).saveSkins[2].isHave},
                                                      {39, data->_saveHallows[3].isHave},
                                                      {124, data->isVip}}) {
         EXPECT_FALSE(c.isHave) << c.itemId;
         data->AddGameItem(c.itemId, 1);
         EXPECT_TRUE(c.isHave) << c.itemId;
     }
-    for (int item : {1, 2, 73, 155, 185}) {
+    for (int item : {1, 2, 73, 185}) {
         data->AddGameItem(item, 3);
         EXPECT_EQ(count(item), 3) << item;
     }
     data->AddGameItem(ItemIdEnum::TiLi, 5);
     EXPECT_EQ(EnargyManager::self->CurEnargy(), 55);
+}
+
+TEST_F(GrantsTest, ASkinThatOldSavesCountAsAnItemIsHisAtTheNextStart) {
+    Payment::AddItem(ItemIdEnum::Role05_2, 2);
+    for (int starts = 0; starts < 2; ++starts) {
+        start();
+        EXPECT_TRUE(hero(4).saveSkins[2].isHave);
+        EXPECT_EQ(count(ItemIdEnum::Role05_2), 0);
+        EXPECT_EQ(count(ItemIdEnum::ZuanShi), 200) << "for the second one";
+    }
 }
 
 TEST_F(GrantsTest, BundlesGiveTheirPartsOnly) {
