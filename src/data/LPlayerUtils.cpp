@@ -10,14 +10,24 @@ static std::string deviceKey(std::string_view key) {
     return std::string(key) + LPlayerUtils::imei();
 }
 
+// Whether LItem keeps counts under this id.
+static bool hasItems(const std::string& id) {
+    constexpr std::string_view word = "itemNum";  // then the item's number, then the id
+    return std::ranges::any_of(Preferences::keys(), [&](std::string_view key) {
+        if (!key.starts_with(word) || key.size() < word.size() + id.size() || !key.ends_with(id))
+            return false;
+        return readWholeNumber(key.substr(word.size(), key.size() - word.size() - id.size())).has_value();
+    });
+}
+
 std::string LPlayerUtils::imei() {
     static std::string known;  // looked through once
     std::string id = Preferences::getText("imei");
     if (!id.empty() && id == known) return id;
-    // An id with nothing under it is damaged, or new.
-    auto isUsed = [&](std::string_view key) { return key.size() > id.size() && key.ends_with(id); };
-    if (id.empty() || std::ranges::none_of(Preferences::keys(), isUsed)) {
-        id = engine::Device::id();
+    // A save that came from another device keeps that one's id. With nothing under it, it is damaged, or new.
+    std::string own = engine::Device::id();
+    if (id != own && (id.empty() || hasItems(own) || !hasItems(id))) {
+        id = own;
         Preferences::setText("imei", id);
         Preferences::flush();
     }
