@@ -41,7 +41,7 @@ static void clearRoadside(float from, float to) {
 // One large thing a screen: those of the place give way to a sight that this road alone has. Only buildings
 // that one can bring down stay.
 static void makeRoomFor(const Object& sight) {
-    constexpr float reach = 10;
+    constexpr float reach = 11;
     Ref<Object> landmarks = World::find("landmarks");
     if (!landmarks) return;
     for (Object* thing : landmarks->children())
