@@ -1,11 +1,10 @@
 #pragma once
-#include "data/DesignRecords.h"
 #include "engine/ui/Image.h"
 #include "framework/Panel.h"
 #include "menus/front/Item.h"
 
-// What a won fight of the boss dungeon ends on: the boss, and what he drops. Each thing is drawn, granted and
-// saved only when its turn comes: who leaves early forgoes the rest.
+// What a won fight of the boss dungeon ends on: the boss, and one after the other what he has dropped. It is
+// the player's already: he may leave early.
 class PanelBossResult_New : public Panel {
 public:
     std::vector<const Sprite*> sprite_Boss;  // by stage
@@ -22,5 +21,4 @@ public:
 
 private:
     Routine Init();
-    static const DropItem& GetDropDetail(const DropLibriay& dropLib);
 };

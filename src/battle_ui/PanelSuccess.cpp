@@ -5,8 +5,6 @@
 #include "combat/Player.h"
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
-#include "data/DayMissionManager.h"
-#include "data/LevelDrops.h"
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
 #include "data/ShowGiftBox.h"
@@ -16,36 +14,25 @@
 #include "framework/screens/PanelGetNew.h"
 #include "framework/SoundManager.h"
 #include "level/LevelManger.h"
+#include "level/Victory.h"
 
 COMPONENT(PanelSuccess, Panel)
 
 void PanelSuccess::enable() {
     Panel::enable();
     DataManager& data = *DataManager::Instance;
-    bool isGoldDungeon = data.selectChapterMode == GoldDungeon, isFirstVictory = data.savePassChapterI < 0;
-
-    // What it earns
-    if (isFirstVictory) giveFirstPet();
-    const StageProduce_Data* row = isGoldDungeon ? nullptr : selectedProduce();
-    bool isFirstTime = raiseProgress();
-    if (row) {
-        produce = isFirstTime ? row->produces : row->produces2;
-        gainExperience(isFirstTime ? row->firstPassExp : row->normalExp);
-    }
-    if (isGoldDungeon) payGold();
-    countMissions();
+    bool isGoldDungeon = data.selectChapterMode == GoldDungeon;
     data.hadPassChapter = true;
     data.passGameUseTime = float(Time::game()) - data.gameStartTm;
     LevelManger::Instance->EndTrials();
-    data.SetSaveData();
 
-    // What is shown
     obj_gold->setActive(isGoldDungeon);
     obj_Nomal->setActive(!isGoldDungeon);
+    if (isGoldDungeon) GoldNum->text = std::to_string(Victory::last().goods.at(0).cnt);
     showLeader();
     if (Player::Instance) Player::Instance->SetAnimation(PlayerStateType::Win);
     SoundManager::self->SetEffectAC(SoundManager::self->ef_win);
-    if (isFirstVictory) {
+    if (Victory::last().isFirst) {
         constexpr int isNew = 1;
         if (auto shown = UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew))
             shown->Init(DisplayItem::Pet, {}, isNew, 0);
@@ -59,67 +46,6 @@ void PanelSuccess::enable() {
         offerDouble();
     } else {
         start(Init());
-    }
-}
-
-// ---------------------------------------------------------------- what the victory earns
-
-// Who has him already keeps him as he is. Who has no other takes him along.
-void PanelSuccess::giveFirstPet() {
-    DataManager& data = *DataManager::Instance;
-    PetProperty& pet = data._savePets[0];
-    if (!std::exchange(pet.isHave, true)) pet.petLevel = 1;
-    data.curPetI = std::max(data.curPetI, 0);
-}
-
-// True when the level was won for the first time.
-bool PanelSuccess::raiseProgress() {
-    DataManager& data = *DataManager::Instance;
-    if (data.selectChapterMode == GoldDungeon) return false;
-    int& passed = data.selectChapterMode == HardMode ? data.savePassHardChapterI : data.savePassChapterI;
-    if (passed + 1 != data.selectChapterI) return false;
-    if (passed < DataManager::ChapterMaxNum - 1) ++passed;
-    constexpr int lastToHaveHim = 2;  // players of old saves may still lack the first pet
-    if (data.savePassChapterI == lastToHaveHim) giveFirstPet();
-    return true;
-}
-
-void PanelSuccess::gainExperience(int exp) {
-    DataManager& data = *DataManager::Instance;
-    data.AddCurPlayerExp(exp);
-    for (int pet : data.curPetArray)
-        if (pet >= 0) data.AddCurPetExp(exp, pet);
-}
-
-void PanelSuccess::payGold() {
-    const DataManager& data = *DataManager::Instance;
-    float share = std::min(data.damageCount / data.goldDamageMax, 1.f);
-    int gold = data.goldRewardMinNum + int(share * float(data.goldRewardAddNum));
-    GoldNum->text = std::to_string(gold);
-    Payment::AddItem(ItemIdEnum::JinBi, gold);
-    granted = {{ItemIdEnum::JinBi, gold}};
-}
-
-// Chapters count with this victory.
-void PanelSuccess::countMissions() {
-    DataManager& data = *DataManager::Instance;
-    DayMissionManager& missions = *DayMissionManager::Instance;
-    if (std::exchange(data.isMeetDif, false)) data.RaiseAchievement(AchievementType::MEET_DIFFICULTIES, 1);
-    switch (data.selectChapterMode) {
-        case NormalMode:
-            missions.SetMission(MissionEnum::NomalLevel, 1);
-            data.RaiseAchievement(AchievementType::PASS_CUSTOM, 1);
-            data.SetAchievement(AchievementType::PASS_CHECKPOINT_NOMAL,
-                                StageProgress(NormalMode).chaptersDone());
-            break;
-        case HardMode:
-            missions.SetMission(MissionEnum::HardLevel, 1);
-            data.SetAchievement(AchievementType::PASS_CHECKPOINT_HARD,
-                                StageProgress(HardMode).chaptersDone());
-            break;
-        case GoldDungeon:
-            missions.SetMission(MissionEnum::GoldLevel, 1);
-            break;
     }
 }
 
@@ -174,17 +100,13 @@ Routine PanelSuccess::Init() {
     }
     co_await gameSeconds(0.1f);
 
-    // Each one is the player's before the next is drawn: the game may end at any time.
     gObjGet->setActive(true);
-    for (size_t i = 0; i < std::min(produce.size(), item.size()); ++i) {
-        int count = rollCount(produce[i]);
-        if (count == 0) continue;
+    for (size_t i = 0; i < std::min(Victory::last().goods.size(), item.size()); ++i) {
+        const itemGet& goods = Victory::last().goods[i];
+        if (goods.cnt == 0) continue;
         co_await gameSeconds(0.15f);
         item[i]->object().setActive(true);
-        item[i]->SetInit(produce[i].id, count);
-        granted.push_back({ItemIdEnum(produce[i].id), count});
-        Payment::AddItem(produce[i].id, count);
-        DataManager::Instance->SetSaveData();
+        item[i]->SetInit(goods.itemEnum, goods.cnt);
     }
 
     Logment::SetDeathLog(true, DataManager::Instance->coinsGetInGame);
@@ -238,6 +160,8 @@ void PanelSuccess::OnclickDouble() {
                                         return;
                                     DataManager& data = *DataManager::Instance;
                                     data.curDoubleVideoShowCnt += 1;
+                                    std::vector<itemGet> granted = Victory::last().goods;
+                                    std::erase_if(granted, [](auto& item) { return item.cnt == 0; });
                                     for (const itemGet& item : granted)
                                         Payment::AddItem(item.itemEnum, item.cnt);
                                     data.AwardGetShow(granted);

@@ -1,13 +1,11 @@
 #pragma once
 #include "battle_ui/GoalRow.h"
-#include "config/RewardRows.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
 #include "framework/Panel.h"
 #include "menus/front/Item.h"
 
-// What a victory ends on, but in the boss dungeon. All that it earns is settled and saved as the screen
-// opens; the goods of a level are then drawn one by one, each granted as it shows.
+// What a victory ends on, but in the boss dungeon. It shows what the player has earned already.
 class PanelSuccess : public Panel {
 public:
     Ref<Label> txt_Chapter;  // the level
@@ -43,21 +41,11 @@ public:
     void OnBack() override {}  // nobody leaves his reward by accident
 
 private:
-    // --- what the victory earns
-    void giveFirstPet();
-    bool raiseProgress();
-    void countMissions();
-    void payGold();
-    void gainExperience(int exp);
-
-    // --- what is shown
     void showLeader();
     Routine Init();
     size_t showGoals();
     void offerDouble();
 
-    std::vector<ItemList> produce;  // what the level may give
-    std::vector<itemGet> granted;   // so far
-    bool isCanClick = false;        // everything has been shown
-    bool isDouble = false;          // the reward was doubled
+    bool isCanClick = false;  // everything has been shown
+    bool isDouble = false;    // the reward was doubled
 };

@@ -11,6 +11,7 @@
 #include "level/LevelManger.h"
 #include "level/SpaceShip.h"
 #include "level/StoryDialogMgr.h"
+#include "level/Victory.h"
 
 void LevelManger::frame() {
     if (!Player::Instance) return;
@@ -188,6 +189,7 @@ void LevelManger::fail(const LevelGoal& goal) {
 // Who survives long enough has won.
 void LevelManger::endGoldDungeon() {
     GameManager::gamestate = GameState::Win;
+    Victory::settle();
     UIManager::CloseUI(EnumUIType::GamePanel);
     UIManager::OpenUI(EnumUIType::PanelSuccess_New);
     NoticeEnemy(true);
@@ -197,6 +199,8 @@ Routine LevelManger::SetGameWin() {
     constexpr float savourTm = 3;  // seconds. At the end of a road nobody is left to look at
     GameManager::gamestate = GameState::Win;
     GetLevelStars();
+    keepStars();
+    Victory::settle();
     if (UIManager::panelGame) UIManager::panelGame->AllPressUp();  // keys no longer reach the hero
     if (Player::Instance) Player::Instance->CloseRoll();  // its slow motion would end that of the close-up
     const LevelInfor* level = playedLevel();
@@ -206,7 +210,6 @@ Routine LevelManger::SetGameWin() {
 
     if (GameManager::gamestate != GameState::Win) co_return;
     DebugUtil::Info(fmt::format("StarsAchieves{}", StarsAchieves));
-    keepStars();
     if (hadOpenPanel || !UIManager::panelGame) co_return;
     hadOpenPanel = true;
     UIManager::panelGame->WinTips();
@@ -226,7 +229,7 @@ void LevelManger::GetLevelStars() {
     StarsAchieves = int(std::ranges::count(starResults, true, &GoalResult::isReached));
 }
 
-// In memory: the result screen writes the save.
+// In memory: the caller saves.
 void LevelManger::keepStars() {
     DataManager& data = *DataManager::Instance;
     if (data.selectChapterI < 0 || data.selectChapterMode > HardMode) return;

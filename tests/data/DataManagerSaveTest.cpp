@@ -1,5 +1,7 @@
 #include <sys/wait.h>
 
+#include "level/LevelInfor.h"
+#include "level/Victory.h"
 #include "PlayerFixture.h"
 
 using testing::ElementsAre;
@@ -114,13 +116,35 @@ TEST_F(DataManagerSaveTest, DamagedValuesBecomeTheNearestValidOnesOrTheDefault) 
     data->GetPower();  // finds all its rows
 }
 
+// Another version's tables may end earlier: what the player reached there waits for the next one.
+TEST_F(DataManagerSaveTest, LevelsBeyondTheTablesStayInTheSave) {
+    constexpr int reached = 999;
+    const char* keys[] = {"saveRoleLevel", "Player2SaveWeaponI0Level", "SavePetI3Level"};
+    for (const char* key : keys)
+        Preferences::setInt(key, reached);
+    start();
+    for (int level : {data->saveRoleLevel, hero(2).saveWeapons[0].weaponLevel, pet(3).petLevel})
+        EXPECT_LT(level, reached);
+    data->GetPower();  // finds all its rows
+    for (const char* key : keys)
+        EXPECT_EQ(Preferences::getInt(key), reached) << key;
+
+    pet(3).petLevel = 2;
+    data->SetSaveData();
+    EXPECT_EQ(Preferences::getInt("SavePetI3Level"), 2);
+}
+
 TEST_F(DataManagerSaveTest, ADamagedDeviceIdLosesNothing) {
     Payment::AddItem(ItemIdEnum::ZuanShi, 30);
-    std::string id = Preferences::getText("imei");
-    ++id[3];
-    Preferences::setText("imei", id);
-    start();
-    EXPECT_EQ(count(ItemIdEnum::ZuanShi), 30);
+    const std::string id = Preferences::getText("imei");
+    std::string scribbled = id;
+    ++scribbled[3];
+    for (const std::string& damaged : {scribbled, id.substr(id.size() - 1), std::string()}) {
+        Preferences::setText("imei", damaged);
+        start();
+        EXPECT_EQ(count(ItemIdEnum::ZuanShi), 30) << damaged;
+        EXPECT_EQ(Preferences::getText("imei"), id);
+    }
 }
 
 TEST_F(DataManagerSaveTest, DailyCountsStartAgainOnANewDayOnly) {
@@ -151,6 +175,18 @@ TEST_F(DataManagerSaveTest, DailyCountsStartAgainOnANewDayOnly) {
     }
 }
 
+TEST_F(DataManagerSaveTest, AClockThatStoodAheadGivesNothingAndStopsNothing) {
+    Clock::set(DateTime{2027, 9, 1});
+    start();
+    Clock::set(DateTime{2026, 5, 10, 12});
+    data->BossChangeNum = 0;
+    start();
+    EXPECT_EQ(data->BossChangeNum, 0);
+    Clock::set(DateTime{2026, 5, 11});
+    start();
+    EXPECT_EQ(data->BossChangeNum, 3);
+}
+
 TEST_F(DataManagerSaveTest, DevelopersUnlockStaysWithinTheLevels) {
     data->AllUnLock(60);
     EXPECT_EQ(data->savePassChapterI, 39);
@@ -158,44 +194,77 @@ TEST_F(DataManagerSaveTest, DevelopersUnlockStaysWithinTheLevels) {
     EXPECT_EQ(data->chapterStars[0], 0);
 }
 
-// A kill must never keep a price and lose what was paid for it: a program that buys one piece of experience a
-// frame is killed again and again.
-TEST_F(DataManagerSaveTest, APriceAndItsGoodsAreSavedTogether) {
+// ---------------------------------------------------------------- kills
+
+// Something that changes several values at once, again and again.
+struct Deed {
+    const char* name;
+    void (*run)(DataManager& data);
+    int (*timesDone)(DataManager& data);
+    int (*timesPaid)(DataManager& data);  // the same by another value
+};
+
+static int owned(int itemId) {
+    return Payment::GetItem(itemId).Count;
+}
+constexpr int money = 1000000;
+
+static const Deed deeds[] = {
+    {"Purchase",
+     [](DataManager& data) {
+         if (data.saveRoleExp == 0) Payment::AddItem(ItemIdEnum::JinBi, money - owned(ItemIdEnum::JinBi));
+         Payment::UseItem(ItemIdEnum::JinBi, 1, ItemIdEnum::Role_Exp);
+         ++data.saveRoleExp;
+         data.SetSaveData();
+     },
+     [](DataManager& data) { return data.saveRoleExp; },
+     [](DataManager& data) { return data.saveRoleExp == 0 ? 0 : money - owned(ItemIdEnum::JinBi); }},
+    {"Victory",
+     [](DataManager& data) {
+         data.selectChapterMode = GoldDungeon;
+         data.isMeetDif = true;
+         Victory::settle();
+     },
+     [](DataManager& data) { return int(data.GetAchieve(AchievementType::MEET_DIFFICULTIES)->CurrentValue); },
+     [](DataManager& data) { return owned(ItemIdEnum::JinBi) / data.goldRewardMinNum; }}};
+
+class Kills : public PlayerFixture, public testing::WithParamInterface<Deed> {};
+
+// A program that does the deed in each frame is killed again and again: it must never have saved a part of
+// it.
+TEST_P(Kills, LeaveWholeDeeds) {
     fs::path folder = fs::temp_directory_path() / fmt::format("save-{}", getpid());
     fs::create_directory(folder);
-    constexpr int money = 1000000;
+    const Deed& deed = GetParam();
 
-    auto buyUntilKilled = [&] {
+    auto doUntilKilled = [&] {
         Preferences::open(folder / "save.db");
         start();
-        if (data->saveRoleExp == 0) Payment::AddItem(ItemIdEnum::JinBi, money);
         for (;;) {
-            Payment::UseItem(ItemIdEnum::JinBi, 1, ItemIdEnum::Role_Exp);
-            ++data->saveRoleExp;
-            data->SetSaveData();
+            deed.run(*data);
             Preferences::endFrame();
             usleep(100);
         }
     };
     auto killOften = [&] {
-        constexpr int enough = 12, most = 100;  // kills of programs that had bought something, and of all
-        int bought = 0, counted = 0;
+        constexpr int enough = 12, most = 100;  // kills of programs that had done something, and of all
+        int done = 0, counted = 0;
         useconds_t patience = 150000;  // microseconds until a kill; grows while the machine is slower
         for (int round = 0; counted < enough; ++round) {
             if (round == most) _exit(2);
             pid_t child = fork();
-            if (child == 0) buyUntilKilled();
+            if (child == 0) doUntilKilled();
             usleep(patience + 997 * useconds_t(round));
             kill(child, SIGKILL);
             waitpid(child, nullptr, 0);
             Preferences::open(folder / "save.db");
             start();
-            if (data->saveRoleExp > bought)
+            if (deed.timesDone(*data) > done)
                 ++counted;
             else
                 patience += 50000;
-            bought = data->saveRoleExp;
-            if (bought > 0 && count(ItemIdEnum::JinBi) + bought != money) _exit(1);
+            done = deed.timesDone(*data);
+            if (deed.timesPaid(*data) != done) _exit(1);
             Preferences::close();
         }
         _exit(0);
@@ -204,5 +273,8 @@ TEST_F(DataManagerSaveTest, APriceAndItsGoodsAreSavedTogether) {
     EXPECT_EXIT(killOften(), testing::ExitedWithCode(0), "");
     fs::remove_all(folder);
 }
+
+INSTANTIATE_TEST_SUITE_P(DataManagerSave, Kills, testing::ValuesIn(deeds),
+                         [](auto& info) { return info.param.name; });
 
 }  // namespace

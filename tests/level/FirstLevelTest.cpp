@@ -29,7 +29,7 @@ TEST_F(LevelRun, first_level_won) {
     std::map<int, int> had;
     const StageProduce_Data* goods = ConfigData::Instance().levelProduceConfigData.find(0, 1);
     for (const ItemList& drop : goods->produces)
-        had[drop.id] = count(drop.id);
+        had[drop.id] = count(drop.id) - drop.minNum;  // it is his already
 
     // The first pet, then what the level gives
     waitFor(EnumUIType::PanelGetNew);

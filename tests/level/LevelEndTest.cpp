@@ -1,16 +1,13 @@
 #include "battle_ui/GamePanel.h"
 #include "battle_ui/PanelFailure.h"
-#include "battle_ui/PanelSuccess.h"
 #include "config/ConfigData.h"
 #include "level/GameSceneManager.h"
 #include "LevelRun.h"
 
 class LevelEnd : public LevelRun {
 protected:
-    // To the end of the road, past enemies who fall at once, and on to the screen of the victory.
-    static void win(int level) {
-        DataManager::Instance->savePassChapterI = level - 1;
-        enterLevel(level);
+    // To the end of the road, past enemies who fall at once.
+    static void win() {
         Keys::press("D");
         playUntil("victory", 200, [] {
             followStory();
@@ -19,14 +16,6 @@ protected:
             return GameManager::gamestate == GameState::Win;
         });
         Keys::release("D");
-        waitFor(EnumUIType::PanelSuccess_New);
-    }
-    static Ref<PanelSuccess> victory() {
-        return UIManager::GetUI<PanelSuccess>(EnumUIType::PanelSuccess_New);
-    }
-    static int shownGoods() {
-        return int(
-            std::ranges::count_if(victory()->item, [](auto& cell) { return cell->object().active(); }));
     }
 
     // He stands before an enemy until a blow fells him.
@@ -52,29 +41,20 @@ protected:
     }
 };
 
-// The game ends while the goods are still being shown.
-TEST_F(LevelEnd, keeps_what_was_shown_of_a_victory) {
-    win(3);
+// The program ends in the moment of the victory: banner and result were never shown.
+TEST_F(LevelEnd, keeps_a_victory_from_its_first_moment) {
+    DataManager::Instance->savePassChapterI = 2;
+    enterLevel(3);
     ASSERT_FALSE(HasFailure());
-    playUntil("two goods", 10, [] { return shownGoods() == 2; });
-    int star = DataManager::Instance->chapterStars[3], level = DataManager::Instance->saveRoleLevel;
-    std::map<int, int> owned;
-    const StageProduce_Data* goods = ConfigData::Instance().levelProduceConfigData.find(3, 4);
-    for (const ItemList& drop : goods->produces)
-        owned[drop.id] = count(drop.id);
-    EXPECT_EQ(owned[goods->produces[1].id], goods->produces[1].minNum);
-    EXPECT_EQ(owned[goods->produces[2].id], 0);
-
+    win();
     startProgram();
     waitFor(EnumUIType::PanelMain);
     const DataManager& data = *DataManager::Instance;
     EXPECT_EQ(data.savePassChapterI, 3);
-    EXPECT_EQ(data.chapterStars[3], star);
-    EXPECT_GT(star, 0);
-    EXPECT_EQ(data.saveRoleLevel, level);
-    EXPECT_GT(data.saveRoleLevel * 10000 + data.saveRoleExp, 10000);
-    for (auto [item, amount] : owned)
-        EXPECT_EQ(count(item), amount) << "item " << item;
+    EXPECT_GT(data.chapterStars[3], 0);
+    EXPECT_TRUE(data.saveRoleLevel > 1 || data.saveRoleExp > 0);
+    for (const ItemList& drop : ConfigData::Instance().levelProduceConfigData.find(3, 4)->produces)
+        EXPECT_GE(count(drop.id), drop.minNum) << "item " << drop.id;
 }
 
 // Free, for diamonds that he gets on the way, and not at all.
