@@ -111,14 +111,18 @@ detail::EnumeratorNames detail::readEnumerators(std::string_view text) {
 }
 
 int detail::readEnumNumber(std::string_view text, std::span<const std::string_view> names) {
-    try {
-        return int(readInteger(text, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
-    } catch (const FieldError&) {
-        std::string known;
-        for (std::string_view name : names)
-            if (!name.empty()) known += fmt::format("{}{}", known.empty() ? "" : ", ", name);
-        throw FieldError(fmt::format("\"{}\" is none of {}", text, known));
-    }
+    int number = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    bool isNumber = error == std::errc() && end == text.data() + text.size();
+    size_t place = size_t(number) - size_t(lowestEnumerator);
+    bool isNamed = place < names.size() && !names[place].empty();
+    // Of some kinds only the first has a name: the others are numbers of a table.
+    bool isOpen = std::ranges::count_if(names, [](auto name) { return !name.empty(); }) <= 1;
+    if (isNumber && (isNamed || isOpen)) return number;
+    std::string known;
+    for (std::string_view name : names)
+        if (!name.empty()) known += fmt::format("{}{}", known.empty() ? "" : ", ", name);
+    throw FieldError(fmt::format("\"{}\" is none of {}", text, known));
 }
 
 void detail::pointToObject(Ref<Object>& member, Object& target) {

@@ -34,6 +34,7 @@ TEST(Rows, BadValuesAreNamedAndTheRestIsRead) {
     <Thing id="1" name="a &amp; b" rate="0.25" unknown="x" counts="1, 2,3" prices="1,2.5; 3,4"/>
     <Thing rate="1,5" id="2" kind="Stone"/>
     <Thing id="99999999999" kind="4" counts=""/>
+    <Thing kind="3"/>
 </Things>)";
     auto before = Resources::root();
     Resources::setRoot(folder);
@@ -49,7 +50,7 @@ TEST(Rows, BadValuesAreNamedAndTheRestIsRead) {
     Resources::setRoot(before);
     std::filesystem::remove_all(folder);
 
-    ASSERT_EQ(rows.size(), 3u);
+    ASSERT_EQ(rows.size(), 4u);
     EXPECT_EQ(rows[0].name, "a & b");
     EXPECT_EQ(rows[0].rate, 0.25f);
     EXPECT_EQ(rows[0].counts, (std::vector{1, 2, 3}));
@@ -60,8 +61,10 @@ TEST(Rows, BadValuesAreNamedAndTheRestIsRead) {
     EXPECT_EQ(rows[1].kind, Kind::Stone);
     EXPECT_EQ(rows[2].id, -1);
     EXPECT_EQ(rows[2].kind, Kind::Stone);
-    ASSERT_EQ(messages.size(), 3u);
+    EXPECT_EQ(rows[3].kind, Kind::Coin);
+    ASSERT_EQ(messages.size(), 4u);
     EXPECT_THAT(messages[0], testing::HasSubstr("Tables/Things.xml:5: rate"));
     EXPECT_THAT(messages[1], testing::HasSubstr("Tables/Things.xml:6: id"));
-    EXPECT_THAT(messages[2], testing::HasSubstr("Tables/None"));
+    EXPECT_THAT(messages[2], testing::HasSubstr("Tables/Things.xml:7: kind"));
+    EXPECT_THAT(messages[3], testing::HasSubstr("Tables/None"));
 }
