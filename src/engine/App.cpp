@@ -4,6 +4,7 @@
 
 #include "engine/content/Resources.h"
 #include "engine/content/Scenes.h"
+#include "engine/content/Template.h"
 #include "engine/core/Fatal.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
@@ -94,6 +95,18 @@ void playInWindow(double seconds) {
     }
 }
 
+// A fault in the first scene may leave nothing that could show it: the window would stay black.
+void requireWhole(const std::string& scene) {
+    std::string fault;
+    Action<Log::Level, const std::string&> keepFirst([&](Log::Level level, const std::string& line) {
+        if (level == Log::Level::Error && fault.empty()) fault = line;
+    });
+    Log::written().add(keepFirst);
+    Template("Scenes/" + scene).prepare();
+    Log::written().remove(keepFirst);
+    if (!fault.empty()) throw Fatal{fault};
+}
+
 }  // namespace
 
 void App::quit() {
@@ -114,6 +127,7 @@ int App::run(int argc, char** argv, const Game& game) {
         const std::string& scene = isTrial ? options->scene : game.firstScene;
         if (!Resources::exists("Scenes/" + scene))
             throw Fatal{fmt::format("There is no scene \"{}\".", scene)};
+        if (!isTrial) requireWhole(scene);
         Scenes::load(scene);
         if (Screen::offscreen())
             playOffscreen(options->seconds);
