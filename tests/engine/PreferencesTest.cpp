@@ -2,11 +2,14 @@
 
 #include <gmock/gmock.h>
 #include <signal.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <bit>
 #include <limits>
+
+#include "engine/services/Keeping.h"
 
 namespace engine {
 namespace {
@@ -126,6 +129,83 @@ TEST_F(PreferencesTest, OpensTheCopyOfADamagedFile) {
     for (const auto& entry : fs::directory_iterator(folder))
         aside += entry.path().filename().string().starts_with("save.db.damaged-");
     EXPECT_EQ(aside, 6);  // the copy, too
+}
+
+// Killed in the middle of its repair a program leaves the copy alone, and perhaps the log of the damaged
+// file.
+TEST_F(PreferencesTest, OpensTheCopyWhereThereIsNoFile) {
+    Preferences::setInt("a", 1);
+    startAgain();  // the copy is made
+    Preferences::setInt("a", 2);
+    Preferences::endFrame();
+    while (!fs::exists(file.string() + "-wal") || fs::file_size(file.string() + "-wal") == 0)
+        usleep(1000);
+    fs::copy_file(file.string() + "-wal", folder / "log");
+    Preferences::close();
+    fs::remove(file);
+    fs::rename(folder / "log", file.string() + "-wal");
+    Preferences::open(file);
+    EXPECT_EQ(Preferences::damage(), Preferences::Damage::CopyOpened);
+    EXPECT_EQ(Preferences::getInt("a"), 1);
+}
+
+// Without the rights of root, which nothing stops.
+class AsNobody {
+public:
+    AsNobody() {
+        constexpr uid_t nobody = 65534;
+        EXPECT_EQ(seteuid(before_ == 0 ? nobody : before_), 0);
+    }
+    ~AsNobody() { EXPECT_EQ(seteuid(before_), 0); }
+
+private:
+    uid_t before_ = geteuid();
+};
+
+TEST_F(PreferencesTest, PlaysWithWhatItCanReadWhereItCannotWrite) {
+    Preferences::setText("name", "Ruskel");
+    Preferences::close();
+    fs::permissions(file, fs::perms(0444));
+    fs::permissions(folder, fs::perms(0555));
+    {
+        AsNobody nobody;
+        testing::internal::CaptureStderr();
+        Preferences::open(file);
+        EXPECT_THAT(testing::internal::GetCapturedStderr(), HasSubstr("can't keep the saved game"));
+    }
+    EXPECT_EQ(keeping(), Keeping::Lost);
+    EXPECT_EQ(Preferences::getText("name"), "Ruskel");
+    Preferences::setText("name", "Corvand");
+    fs::permissions(folder, fs::perms(0755));
+    fs::permissions(file, fs::perms(0644));
+    startAgain();
+    EXPECT_EQ(keeping(), Keeping::Kept);
+    EXPECT_EQ(Preferences::getText("name"), "Ruskel");
+}
+
+// A limit of the files' size stands for a full disk.
+TEST_F(PreferencesTest, WritesAsSoonAsThereIsRoom) {
+    signal(SIGXFSZ, SIG_IGN);
+    rlimit before{};
+    getrlimit(RLIMIT_FSIZE, &before);
+    auto limit = [&](rlim_t size) {
+        rlimit now{std::min(size, before.rlim_max), before.rlim_max};
+        ASSERT_EQ(setrlimit(RLIMIT_FSIZE, &now), 0);
+    };
+    auto waitFor = [](Keeping state) {
+        for (int i = 0; i < 5000 && keeping() != state; ++i)
+            usleep(1000);
+        EXPECT_EQ(keeping(), state);
+    };
+    constexpr size_t much = 1 << 20;
+    limit(much / 2);
+    Preferences::setText("long", std::string(much, 'x'));
+    Preferences::endFrame();
+    waitFor(Keeping::Waits);
+    limit(before.rlim_cur);
+    waitFor(Keeping::Kept);
+    startAgain();
+    EXPECT_EQ(Preferences::getText("long").size(), much);
 }
 
 TEST_F(PreferencesTest, AFileBelongsToOneProgramAtATime) {

@@ -53,70 +53,39 @@ private:
 
 }  // namespace
 
-PreferenceFile::PreferenceFile(std::filesystem::path path)
-    : path_(std::move(path)), copy_(path_.string() + ".copy") {
-    try {
-        if (path_.has_parent_path()) std::filesystem::create_directories(path_.parent_path());
+// The opened file and its one table.
+class PreferenceFile::Database {
+public:
+    explicit Database(const std::filesystem::path& path) {
         try {
-            open();
-        } catch (const DatabaseError& error) {
-            if (!error.damaged()) throw;
-            replace(error.what());
-        }
-        keepCopy();
-    } catch (const DatabaseError& error) {
-        close();
-        if (error.code == SQLITE_BUSY) throw InUse(error.what());
-        throw;
-    } catch (...) {
-        close();
-        throw;
-    }
-    writer_ = std::thread([this] { writeAll(); });
-}
-
-PreferenceFile::~PreferenceFile() {
-    {
-        std::lock_guard lock(mutex_);
-        end_ = true;
-    }
-    wake_.notify_one();
-    writer_.join();
-    close();
-}
-
-// Opens the copy in place of a damaged file, or a fresh one. The copy stands ready before the file goes: a
-// full disk costs neither.
-void PreferenceFile::replace(const std::string& cause) {
-    close();
-    std::filesystem::path ready = path_.string() + ".new";
-    bool hasCopy = std::filesystem::exists(copy_);
-    if (hasCopy) std::filesystem::copy_file(copy_, ready, std::filesystem::copy_options::overwrite_existing);
-    setAside(cause);
-    if (hasCopy) {
-        std::filesystem::rename(ready, path_);
-        try {
-            open();
-            damage_ = Damage::CopyOpened;
-            Log::error("{}: the game goes on with the copy from its last start", path_.string());
-            return;
-        } catch (const DatabaseError& error) {
-            if (!error.damaged()) throw;
-            close();
-            setAside(error.what());
+            check(sqlite3_open_v2(path.c_str(), &db_, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr),
+                  db_);
+            prepare();
+        } catch (...) {
+            sqlite3_close(db_);
+            throw;
         }
     }
-    open();
-    damage_ = Damage::AllLost;
-    Log::error("{}: a new saved game begins", path_.string());
-}
+    ~Database() { sqlite3_close(db_); }
+    Database(const Database&) = delete;
+    Database& operator=(const Database&) = delete;
 
-void PreferenceFile::open() {
-    // A power failure may leave a file without content, which would count as new.
-    std::error_code none;
-    if (std::filesystem::file_size(path_, none) == 0 && !none && std::filesystem::exists(copy_))
-        throw DatabaseError(SQLITE_CORRUPT, "it is empty");
-    check(sqlite3_open_v2(path_.c_str(), &db_, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr), db_);
+    Values read();
+    void write(const Values& changes, bool survivePowerLoss);
+    void copyTo(const std::string& path) {
+        Statement statement(db_, "VACUUM INTO ?");
+        statement.bindText(1, path);
+        statement.step();
+    }
+
+private:
+    void prepare();
+    void run(const char* sql) { check(sqlite3_exec(db_, sql, nullptr, nullptr, nullptr), db_); }
+
+    sqlite3* db_ = nullptr;
+};
+
+void PreferenceFile::Database::prepare() {
     sqlite3_busy_timeout(db_, 2000);
     // The file belongs to this program until it ends: two games would mix their values.
     run("PRAGMA locking_mode = EXCLUSIVE");
@@ -134,63 +103,175 @@ void PreferenceFile::open() {
     Statement(db_, "SELECT key, value FROM preferences LIMIT 1").step();
 }
 
-void PreferenceFile::close() {
-    sqlite3_close(db_);
-    db_ = nullptr;
+PreferenceFile::Values PreferenceFile::Database::read() {
+    Values values;
+    Statement statement(db_, "SELECT key, value FROM preferences");
+    while (statement.step()) {
+        PreferenceValue& value = values[statement.text(0)];
+        switch (sqlite3_column_type(statement, 1)) {
+            case SQLITE_INTEGER:
+                value = sqlite3_column_int(statement, 1);
+                break;
+            case SQLITE_TEXT:
+                value = statement.text(1);
+                break;
+            case SQLITE_BLOB: {
+                uint32_t bits = 0;
+                std::string bytes = statement.text(1);
+                if (bytes.size() == sizeof bits) std::memcpy(&bits, bytes.data(), sizeof bits);
+                value = std::bit_cast<float>(bits);
+                break;
+            }
+        }
+    }
+    return values;
 }
 
+void PreferenceFile::Database::write(const Values& changes, bool survivePowerLoss) {
+    run(survivePowerLoss ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");
+    run("BEGIN IMMEDIATE");
+    try {
+        Statement put(db_, "INSERT OR REPLACE INTO preferences VALUES (?, ?)");
+        Statement remove(db_, "DELETE FROM preferences WHERE key = ?");
+        for (const auto& [key, value] : changes) {
+            Statement& statement = std::holds_alternative<std::monostate>(value) ? remove : put;
+            statement.bindText(1, key);
+            if (auto* number = std::get_if<int>(&value)) sqlite3_bind_int(statement, 2, *number);
+            if (auto* text = std::get_if<std::string>(&value)) statement.bindText(2, *text);
+            // As plain bytes: the database would turn some floats into others.
+            if (auto* number = std::get_if<float>(&value))
+                sqlite3_bind_blob(statement, 2, number, sizeof *number, SQLITE_STATIC);
+            statement.step();
+            sqlite3_reset(statement);
+        }
+        run("COMMIT");
+    } catch (...) {
+        sqlite3_exec(db_, "ROLLBACK", nullptr, nullptr, nullptr);
+        throw;
+    }
+}
+
+// ---------------------------------------------------------------- opening
+
+PreferenceFile::PreferenceFile(std::filesystem::path path)
+    : path_(std::move(path)), copy_(path_.string() + ".copy") {
+    try {
+        if (path_.has_parent_path()) std::filesystem::create_directories(path_.parent_path());
+        try {
+            open();
+        } catch (const DatabaseError& error) {
+            if (!error.damaged()) throw;
+            replace(error.what());
+        }
+        keepCopy();
+    } catch (const DatabaseError& error) {
+        if (error.code == SQLITE_BUSY) throw InUse(error.what());
+        throw;
+    }
+    writer_ = std::thread([this] { writeAll(); });
+}
+
+PreferenceFile::~PreferenceFile() {
+    {
+        std::lock_guard lock(mutex_);
+        end_ = true;
+    }
+    wake_.notify_one();
+    writer_.join();
+}
+
+void PreferenceFile::open() {
+    // A power failure may leave a file without content, and a kill during its repair none: either would count
+    // as new.
+    std::error_code missing;
+    bool hasContent = std::filesystem::file_size(path_, missing) > 0 && !missing;
+    if (!hasContent && std::filesystem::exists(copy_))
+        throw DatabaseError(SQLITE_CORRUPT, missing ? "it is missing" : "it is empty");
+    db_ = std::make_unique<Database>(path_);
+}
+
+// Opens the copy in place of a damaged file, or a fresh one. The copy stands ready before the file goes: a
+// full disk costs neither.
+void PreferenceFile::replace(const std::string& cause) {
+    std::filesystem::path ready = path_.string() + ".new";
+    bool hasCopy = std::filesystem::exists(copy_);
+    if (hasCopy) std::filesystem::copy_file(copy_, ready, std::filesystem::copy_options::overwrite_existing);
+    setAside(cause);
+    if (hasCopy) {
+        std::filesystem::rename(ready, path_);
+        try {
+            db_ = std::make_unique<Database>(path_);
+            damage_ = Damage::CopyOpened;
+            Log::error("{}: the game goes on with the copy from its last start", path_.string());
+            return;
+        } catch (const DatabaseError& error) {
+            if (!error.damaged()) throw;
+            setAside(error.what());
+        }
+    }
+    db_ = std::make_unique<Database>(path_);
+    damage_ = Damage::AllLost;
+    Log::error("{}: a new saved game begins", path_.string());
+}
+
+// With its log, which exists only after a sudden end: the copy must not take it for its own.
 void PreferenceFile::setAside(const std::string& cause) {
     auto now = fmt::localtime(std::time(nullptr));
     std::string aside = fmt::format("{}.damaged-{:%Y%m%d-%H%M%S}", path_.string(), now);
     for (int i = 2; std::filesystem::exists(aside); ++i)
         aside = fmt::format("{}.damaged-{:%Y%m%d-%H%M%S}-{}", path_.string(), now, i);
-    std::filesystem::rename(path_, aside);
-    std::error_code none;  // the log's files exist only after a sudden end
-    std::filesystem::rename(path_.string() + "-wal", aside + "-wal", none);
-    std::filesystem::remove(path_.string() + "-shm", none);
-    Log::error("{}: the saved game is damaged ({}). It is kept as {}.", path_.string(), cause, aside);
+    for (const char* part : {"", "-wal"})
+        if (std::filesystem::exists(path_.string() + part))
+            std::filesystem::rename(path_.string() + part, aside + part);
+    Log::error("{}: the saved game is damaged ({}). What there is of it is kept as {}.", path_.string(),
+               cause, aside);
 }
 
 void PreferenceFile::keepCopy() {
     try {
         std::string fresh = copy_.string() + ".new";
         std::filesystem::remove(fresh);
-        Statement statement(db_, "VACUUM INTO ?");
-        statement.bindText(1, fresh);
-        statement.step();
+        db_->copyTo(fresh);
         std::filesystem::rename(fresh, copy_);
     } catch (const std::exception& error) {
         Log::warning("{}: can't keep a copy ({})", copy_.string(), error.what());
     }
 }
 
-void PreferenceFile::run(const char* sql) {
-    check(sqlite3_exec(db_, sql, nullptr, nullptr, nullptr), db_);
+// ---------------------------------------------------------------- reading and writing
+
+PreferenceFile::Values PreferenceFile::read() {
+    return db_->read();
 }
 
-void PreferenceFile::read(const std::function<void(std::string key, PreferenceValue value)>& take) {
-    Statement statement(db_, "SELECT key, value FROM preferences");
-    while (statement.step()) {
-        std::string key = statement.text(0);
-        switch (sqlite3_column_type(statement, 1)) {
-            case SQLITE_INTEGER:
-                take(std::move(key), sqlite3_column_int(statement, 1));
-                break;
-            case SQLITE_TEXT:
-                take(std::move(key), statement.text(1));
-                break;
-            case SQLITE_BLOB: {
-                uint32_t bits = 0;
-                std::string bytes = statement.text(1);
-                if (bytes.size() == sizeof bits) std::memcpy(&bits, bytes.data(), sizeof bits);
-                take(std::move(key), std::bit_cast<float>(bits));
-                break;
+// The database writes beside a file even to read it. So it reads a duplicate in a folder that lies in memory.
+PreferenceFile::Values PreferenceFile::readUnwritable(const std::filesystem::path& path) {
+    namespace fs = std::filesystem;
+    const fs::path memory = fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path();
+    std::string folder = memory / "saved-game-XXXXXX";
+    if (!mkdtemp(folder.data())) return {};
+    Values values;
+    for (const std::string& source : {path.string(), path.string() + ".copy"}) {
+        try {
+            for (const char* part : {"", "-wal"}) {
+                fs::path duplicate = fs::path(folder) / ("duplicate" + std::string(part));
+                fs::remove(duplicate);
+                if (!fs::exists(source + part)) continue;
+                fs::copy_file(source + part, duplicate);
+                fs::permissions(duplicate, fs::perms::owner_read | fs::perms::owner_write);
             }
+            values = Database(fs::path(folder) / "duplicate").read();
+            if (!values.empty()) break;
+        } catch (const std::exception& error) {
+            Log::error("{}: can't be read either ({})", source, error.what());
         }
     }
+    std::error_code ignored;
+    fs::remove_all(folder, ignored);
+    return values;
 }
 
-void PreferenceFile::write(Changes frame, bool survivePowerLoss) {
+void PreferenceFile::write(Values frame, bool survivePowerLoss) {
     {
         std::lock_guard lock(mutex_);
         if (waiting_.empty())
@@ -212,18 +293,22 @@ std::string PreferenceFile::takeProblem() {
 }
 
 void PreferenceFile::writeAll() {
-    bool failing = false;
+    constexpr std::chrono::seconds patience(1);  // until what failed is tried again
     std::unique_lock lock(mutex_);
     while (true) {
-        wake_.wait(lock, [this] { return news_ || end_; });
+        auto isDue = [this] { return news_ || end_; };
+        if (isFailing_)
+            wake_.wait_for(lock, patience, isDue);
+        else
+            wake_.wait(lock, isDue);
         if (end_ && waiting_.empty()) return;
         news_ = false;
-        Changes changes = std::exchange(waiting_, {});
+        Values changes = std::exchange(waiting_, {});
         bool survivePowerLoss = std::exchange(survivePowerLoss_, false);
         std::string problem;
         lock.unlock();
         try {
-            writeNow(changes, survivePowerLoss);
+            db_->write(changes, survivePowerLoss);
         } catch (const std::exception& error) {
             problem = error.what();
         }
@@ -231,37 +316,13 @@ void PreferenceFile::writeAll() {
         if (!problem.empty()) {
             waiting_.merge(changes);  // newer values stay
             survivePowerLoss_ |= survivePowerLoss;
-            if (!failing) {
+            if (!isFailing_) {
                 problem_ = problem;
                 hasProblem_ = true;
             }
             if (end_ && !news_) return;
         }
-        failing = !problem.empty();
-    }
-}
-
-void PreferenceFile::writeNow(const Changes& changes, bool survivePowerLoss) {
-    run(survivePowerLoss ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL");
-    run("BEGIN IMMEDIATE");
-    try {
-        Statement put(db_, "INSERT OR REPLACE INTO preferences VALUES (?, ?)");
-        Statement remove(db_, "DELETE FROM preferences WHERE key = ?");
-        for (const auto& [key, value] : changes) {
-            Statement& statement = std::holds_alternative<std::monostate>(value) ? remove : put;
-            statement.bindText(1, key);
-            if (auto* number = std::get_if<int>(&value)) sqlite3_bind_int(statement, 2, *number);
-            if (auto* text = std::get_if<std::string>(&value)) statement.bindText(2, *text);
-            // As plain bytes: the database would turn some floats into others.
-            if (auto* number = std::get_if<float>(&value))
-                sqlite3_bind_blob(statement, 2, number, sizeof *number, SQLITE_STATIC);
-            statement.step();
-            sqlite3_reset(statement);
-        }
-        run("COMMIT");
-    } catch (...) {
-        sqlite3_exec(db_, "ROLLBACK", nullptr, nullptr, nullptr);
-        throw;
+        isFailing_ = !problem.empty();
     }
 }
 

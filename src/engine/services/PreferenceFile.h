@@ -2,7 +2,7 @@
 #include <atomic>
 #include <condition_variable>
 #include <filesystem>
-#include <functional>
+#include <memory>
 #include <mutex>
 #include <string>
 #include <thread>
@@ -10,8 +10,6 @@
 #include <variant>
 
 #include "engine/services/Preferences.h"
-
-struct sqlite3;
 
 namespace engine {
 
@@ -28,7 +26,8 @@ public:
     };
 
     // Opens the file or makes it. A damaged one is renamed, and its copy takes its place, or else a fresh
-    // one. Throws InUse, or another std::runtime_error when there can't be a file at this place.
+    // one; the copy also comes where there is no file. Throws InUse, or another std::runtime_error when
+    // nothing can be written at this place.
     explicit PreferenceFile(std::filesystem::path path);
     // Writes what is left.
     ~PreferenceFile();
@@ -36,38 +35,40 @@ public:
     using Damage = Preferences::Damage;
     Damage damage() const { return damage_; }
 
-    void read(const std::function<void(std::string key, PreferenceValue value)>& take);
+    using Values = std::unordered_map<std::string, PreferenceValue>;
+    Values read();
+    // What the file holds, or else its copy, where nothing can be written.
+    static Values readUnwritable(const std::filesystem::path& path);
 
     // Takes over a frame's changes, and returns at once. They reach the disk together or not at all; when the
     // disk is slow, together with those of the next frames.
-    using Changes = std::unordered_map<std::string, PreferenceValue>;
-    void write(Changes frame, bool survivePowerLoss);
-    // Why writing began to fail since the last call; mostly empty. What could not be written is tried again
-    // with the next frame's changes.
+    void write(Values frame, bool survivePowerLoss);
+    // The last changes could not be written. They are tried again, every second and with the next ones.
+    bool isFailing() const { return isFailing_; }
+    // Why writing began to fail since the last call; mostly empty.
     std::string takeProblem();
 
 private:
+    class Database;
+
     void open();
-    void close();
     void replace(const std::string& cause);
     void setAside(const std::string& cause);
     void keepCopy();
-    void run(const char* sql);
     void writeAll();
-    void writeNow(const Changes& changes, bool survivePowerLoss);
 
     std::filesystem::path path_;
     std::filesystem::path copy_;  // what the file held when it was last opened and found sound
     Damage damage_ = Damage::None;
-    sqlite3* db_ = nullptr;
+    std::unique_ptr<Database> db_;
 
     std::mutex mutex_;  // guards the fields below
     std::condition_variable wake_;
-    Changes waiting_;                // whole frames only
+    Values waiting_;                 // whole frames only
     bool survivePowerLoss_ = false;  // at least one of the waiting frames asked for it
     bool news_ = false, end_ = false;
     std::string problem_;
-    std::atomic<bool> hasProblem_ = false;
+    std::atomic<bool> hasProblem_ = false, isFailing_ = false;
     std::thread writer_;
 };
 

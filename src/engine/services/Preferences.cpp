@@ -7,6 +7,7 @@
 
 #include "engine/core/Fatal.h"
 #include "engine/core/Log.h"
+#include "engine/services/Keeping.h"
 #include "engine/services/PreferenceFile.h"
 
 namespace engine {
@@ -27,13 +28,17 @@ struct Store {
     std::unordered_map<std::string, Entry, TextHash, std::equal_to<>> entries;
     std::vector<std::pair<const std::string, Entry>*> changed;  // in this frame
     bool flushed = false;                                       // in this frame
-    std::filesystem::path path;
-    std::unique_ptr<PreferenceFile> file;
+    std::filesystem::path path;                                 // empty when nothing is to be kept
+    std::unique_ptr<PreferenceFile> file;                       // none, too, when it can't be written
 
     ~Store() { handOver(); }
 
+    void fill(PreferenceFile::Values values) {
+        for (auto& [key, value] : values)
+            entries.emplace(key, Entry{std::move(value)});
+    }
     void handOver() {
-        PreferenceFile::Changes changes;
+        PreferenceFile::Values changes;
         for (auto* entry : changed) {
             if (file) changes.emplace(entry->first, entry->second.value);
             entry->second.changed = false;
@@ -89,20 +94,18 @@ void Preferences::open(const std::filesystem::path& file) {
     close();
     store().entries.clear();
     if (file.empty()) return;
+    store().path = file;
     try {
         auto opened = std::make_unique<PreferenceFile>(file);
-        opened->read([](std::string key, PreferenceValue value) {
-            store().entries.emplace(std::move(key), Entry{std::move(value)});
-        });
+        store().fill(opened->read());
         store().file = std::move(opened);
-        store().path = file;
     } catch (const PreferenceFile::InUse&) {
         throw Fatal{
             fmt::format("The game is running already: it has {} open. Close it first.", file.string())};
     } catch (const std::exception& error) {
-        store().entries.clear();
         Log::error("{}: can't keep the saved game ({}). This run's progress will be lost.", file.string(),
                    error.what());
+        store().fill(PreferenceFile::readUnwritable(file));
     }
 }
 
@@ -125,6 +128,11 @@ void Preferences::close() {
 
 Preferences::Damage Preferences::damage() {
     return store().file ? store().file->damage() : Damage::None;
+}
+
+Keeping keeping() {
+    if (store().file) return store().file->isFailing() ? Keeping::Waits : Keeping::Kept;
+    return store().path.empty() ? Keeping::Kept : Keeping::Lost;
 }
 
 std::filesystem::path Preferences::folder() {

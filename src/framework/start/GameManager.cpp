@@ -43,7 +43,7 @@ void GameManager::firstFrame() {
         UIManager::OpenUI(EnumUIType::PanelMain);
         DebugUtil::LaunchStep("OpenMain");
     }
-    SaveNotice::ShowIfDamaged();
+    SaveNotice::ShowIfAny();
     sound.SetPlayBgAC(sound.bg_miracal);
 }
 

@@ -2,11 +2,11 @@
 #include "engine/ui/Label.h"
 #include "framework/PanelAction.h"
 
-// Tells the player that the saved game was damaged, and where the game goes on.
+// Tells the player that the saved game was damaged, and where the game goes on; or that it can't be written.
 class SaveNotice : public Component {
 public:
     // Over the first menu.
-    static void ShowIfDamaged();
+    static void ShowIfAny();
 
     Ref<Label> notice;
     FIELDS(notice)
