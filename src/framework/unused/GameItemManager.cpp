@@ -7,7 +7,10 @@
 
 COMPONENT(GameItemManager, Component)
 
+Ref<GameItemManager> GameItemManager::Instance;
+
 void GameItemManager::wake() {
+    Instance = this;
     constexpr auto startedKey = "IsFirstRun";
     if (Preferences::getInt(startedKey) != 0) return;
     for (const std::string role : {"Keldran", "Sundrak"}) {

@@ -8,6 +8,8 @@
 // What each role carries in its bag and wears.
 class GameItemManager : public Component {
 public:
+    static Ref<GameItemManager> Instance;
+
     using Good = std::shared_ptr<BaseGood>;
     using Worn = std::shared_ptr<Equiptment>;
     static constexpr int MaxEquitmentCount = 20;  // goods in a bag

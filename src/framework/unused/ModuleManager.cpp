@@ -5,7 +5,8 @@ static std::map<std::string, BaseModule*> dicModules;
 void BaseModule::setObjectState(EnumObjectState state) {
     if (state == objectState) return;
     EnumObjectState before = std::exchange(objectState, state);
-    OnStateChanged(state, before);
+    StateChanged(*this, state, before);
+    OnStateChanged(objectState, before);
 }
 
 void BaseModule::setAutoRegister(bool isAuto) {

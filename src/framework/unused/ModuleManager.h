@@ -14,8 +14,10 @@ public:
     void Release();
 
     EnumObjectState mObjectState() const { return objectState; }
+    Event<BaseModule&, EnumObjectState, EnumObjectState> StateChanged;  // with the new state and the old one
     bool mHasRegistered() const { return registerMode == EnumRegisterMode::AlreadyRegister; }
-    void setAutoRegister(bool isAuto);
+    bool mAutoRegister() const { return registerMode != EnumRegisterMode::NotRegister; }
+    void setAutoRegister(bool isAuto);  // not while it is registered
 
 protected:
     virtual void OnStateChanged(EnumObjectState newState, EnumObjectState oldState) {}
