@@ -8,6 +8,7 @@
 #include "engine/content/Resources.h"
 #include "engine/draw/Screen.h"
 #include "engine/services/Clipboard.h"
+#include "engine/services/Device.h"
 #include "engine/services/Messages.h"
 #include "sdk/GRewardItem.h"
 #include "sdk/KVOSDK.h"
@@ -96,6 +97,11 @@ std::string LPomvara::NickName() {
 
 bool LPomvara::isLandscape() const {
     return Screen::size().x > Screen::size().y;
+}
+
+bool LPomvara::IsHaveInternet() const {
+    bool isPlayed = Screen::isOpen() && !Screen::offscreen();
+    return isPlayed ? Device::networkReachable() : testInternetPC;
 }
 
 std::string LPomvara::GetActivityNeedDataJson() {

@@ -15,7 +15,7 @@ public:
 
     std::string chanelId;        // the store's channel id, as far as it is known: see getChannelID
     int appId = 0;               // the build's number at the publisher
-    bool testInternetPC = true;  // false plays as without a network
+    bool testInternetPC = true;  // the network's state where nobody plays: in tests and offscreen
     // Whose SIM card the device counts as having, and that card's name.
     bool mIsCTCardPC = false, mIsCMUserPC = false, mIsCUCardPC = false;
     std::string phoneCardSymbl;
@@ -35,7 +35,7 @@ public:
     std::string NickName();
     bool isLandscape() const;
     const std::string& getChannelID();
-    bool IsHaveInternet() const { return testInternetPC; }
+    bool IsHaveInternet() const;
     // The level being played, or the highest passed one.
     int GetGameLevel(bool isMaxLevel) { return mInf ? mInf->GetGameLevel(isMaxLevel) : 0; }
     // What the publisher's activities want to know: {"score": 900, "dropCount": ITEMS, "level": 3}
