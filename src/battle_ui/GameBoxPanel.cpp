@@ -4,6 +4,7 @@
 
 #include "data/DataManager.h"
 #include "data/Payment.h"
+#include "data/VideoOffer.h"
 #include "framework/SoundManager.h"
 #include "framework/TimeScale.h"
 
@@ -11,6 +12,7 @@ COMPONENT(GameBoxPanel, Panel)
 
 void GameBoxPanel::enable() {
     Panel::enable();
+    VideoOffer{VideoWatchPos::GameBoxPanel}.Count(*btnVideo);
     showPage(false);
 }
 

@@ -6,10 +6,11 @@
 // panel pauses it.
 class GameBoxPanel : public Panel {
 public:
-    Ref<Object> obj_BoxPanel;      // the offer
+    Ref<Object> obj_BoxPanel;      // the offer,
+    Ref<Object> btnVideo;          // and what takes it
     Ref<Object> obj_MakeSureExit;  // asks whether to give the box up
     std::vector<DropItem> listDrop;
-    FIELDS(obj_BoxPanel, obj_MakeSureExit, listDrop)
+    FIELDS(obj_BoxPanel, btnVideo, obj_MakeSureExit, listDrop)
 
     void OnclickVideo();
     void OnClickExit() { showPage(true); }

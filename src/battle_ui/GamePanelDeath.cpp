@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "data/HeroLimit.h"
 #include "data/Payment.h"
+#include "data/VideoOffer.h"
 #include "engine/ui/Format.h"
 #include "framework/Logment.h"
 #include "framework/SoundManager.h"
@@ -34,7 +35,7 @@ void GamePanel::ChargingBeforeDead() {
 void GamePanel::Dead() {
     const DataManager& data = *DataManager::Instance;
     tfRevive->setActive(true);
-    obj_freeReviveBtn_watchVideo->setActive(data.HasAd(VideoWatchPos::ReviveVideo));
+    VideoOffer{VideoWatchPos::ReviveVideo}.Show(*obj_freeReviveBtn_watchVideo);
     const SavePlayer& hero = data._savePlayers.at(size_t(data.curPlayerI));
     if (data.isNoDead && hero.isHave && isHeroBelowLimit()) isCanSetDeadTeach = true;
 

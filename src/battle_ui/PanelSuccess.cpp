@@ -9,6 +9,7 @@
 #include "data/PlayerScoreManager.h"
 #include "data/ShowGiftBox.h"
 #include "data/StageProgress.h"
+#include "data/VideoOffer.h"
 #include "engine/ui/Format.h"
 #include "framework/Logment.h"
 #include "framework/screens/PanelGetNew.h"
@@ -144,9 +145,8 @@ void PanelSuccess::OnClickContinue() {
 }
 
 void PanelSuccess::offerDouble() {
-    const DataManager& data = *DataManager::Instance;
     bool isOffered = PlayerScoreManager::instance->GetPlayerType() >= PlayerType::默认用户;
-    obj_video->setActive(isOffered && data.HasAd(VideoWatchPos::DoubleReward));
+    VideoOffer{VideoWatchPos::DoubleReward}.Show(*obj_video, isOffered);
 }
 
 void PanelSuccess::OnclickDouble() {
@@ -160,6 +160,7 @@ void PanelSuccess::OnclickDouble() {
                                         return;
                                     DataManager& data = *DataManager::Instance;
                                     data.curDoubleVideoShowCnt += 1;
+                                    VideoOffer{place}.Count(*obj_video);
                                     std::vector<itemGet> granted = Victory::last().goods;
                                     std::erase_if(granted, [](auto& item) { return item.cnt == 0; });
                                     for (const itemGet& item : granted)

@@ -122,6 +122,8 @@ public:
     Stored<int, DailyStore> curXinZhiChenVideoShowCnt{"curXinZhiChenVideoShowCnt"};  // star dust
     Stored<int, DailyStore> curReviveVideoCnt{"curReviveVideoCnt"};                  // for a revive
     Stored<int, DailyStore> curDoubleVideoShowCnt{"curDoubleVideoShowCnt"};          // to double a reward
+    Stored<int, DailyStore> curHeroExpVideoCnt{"curHeroExpVideoCnt"};  // for heroes' experience,
+    Stored<int, DailyStore> curPetExpVideoCnt{"curPetExpVideoCnt"};    // and a pet's
     // The fragment that the shop gives for nothing: its item id, whether it was drawn, and taken.
     Stored<int, DeviceStore> SuiPian{"SuiPian", 81};
     Stored<bool, DailyStore> isHaveSuiji{"isHaveSuiji"};
@@ -142,6 +144,8 @@ public:
     int CheckRolePiece(int stage) const;
     // The one place that raises a weapon's stage. The energy stones in it stay in it.
     void RaiseWeaponStage(int playerId, int weaponI, int stage);
+    // A hero's own weapon has at least as high a stage as it has stars. The caller saves.
+    void RaiseStageToStars(int hero);
     // Shows what was granted.
     void AwardGetShow(const std::vector<itemGet>& ig);
     bool isBuyAllPet() const;     // pets 0 to 2 are owned
@@ -270,12 +274,13 @@ public:
 
     // ---------------- rewarded videos
 
-    bool isTestAd = false;       // every offer counts as available and pays at once, without a video
+    bool isTestAd = false;       // for developers: every place offers its video, also when none is left
     bool isLookSuccess = false;  // the last video was watched to its end
     // Videos a day; the screens that offer them compare.
     int loginVideoCntConfig = 1, haoLiEveryDayVideoCntConfig = 20, coinVideoCntConfig = 20,
         diamondVideoCntConfig = 20, JieJinVideoCntConfig = 20, KejiShiVideoCntConfig = 20,
-        XinzhiChenVideoCntConfig = 20, reviveVideoCntConfig = 20, doubleVideoCntConfig = 20;
+        XinzhiChenVideoCntConfig = 20, reviveVideoCntConfig = 20, doubleVideoCntConfig = 20,
+        heroExpVideoCntConfig = 1, petExpVideoCntConfig = 1;
 
     bool HasAd(VideoWatchPos site) const;  // a video can be offered there now
     bool CheckChanelIsDianXing() const;    // this build has no videos at all
@@ -368,6 +373,9 @@ public:
 
     // ---------------- set by designers
 
+    // What a store would sell is handed out, as often as one likes: full levels, gold and diamonds.
+    bool isStoreFree = false;
+
     // Ids in the table of level rewards: a boss level's counts from 1000, a hard one's from 100.
     static constexpr int IndexGoldLevelData = 2000, IndexBossLevelData = 1000, StarHardLevel = 100;
 
@@ -405,7 +413,8 @@ public:
     Template upTips;                    // tip after an upgrade
     Template teachFinger;
 
-    FIELDS(isTestAd, roleSkinNum, listAllStarPropty, listPetAllStarPropty, roleConditionUnlock, listBossDrop,
+    FIELDS(isTestAd, isStoreFree, haoLiEveryDayVideoCntConfig, heroExpVideoCntConfig, petExpVideoCntConfig,
+           roleSkinNum, listAllStarPropty, listPetAllStarPropty, roleConditionUnlock, listBossDrop,
            goldRewardMinNum, goldRewardAddNum, goldDamageMax, ChapterName, BiontDebuffNums, hurtEffects,
            HitAudioClips, normalColor, hurtColor, playerSkillSprite, playerSkillDes, petSkillDes, xueHun,
            CoinObj, BoxObj, BiontHpObj, damageNum, critDamageNum, getHurtPrefab, HpAddPrefab, TipsPrefab,

@@ -164,6 +164,10 @@ void DataManager::RaiseWeaponStage(int playerId, int weaponI, int stage) {
     EnergyStoneStore::moveWeapon(before, GetWeaponItemId(playerId, weaponI));
 }
 
+void DataManager::RaiseStageToStars(int hero) {
+    RaiseWeaponStage(hero, 0, _savePlayers[hero].saveWeapons[0].weaponStars);
+}
+
 bool DataManager::isBuyAllPet() const {
     return _savePets[0].isHave && _savePets[1].isHave && _savePets[2].isHave;
 }

@@ -4,6 +4,7 @@
 #include "data/Numbers.h"
 #include "framework/start/InitSet.h"
 #include "framework/UIManager.h"
+#include "sdk/IPush.h"
 
 namespace {
 
@@ -178,6 +179,8 @@ void DataManager::SetLoadData() {
     }
 
     stones.load();
+    for (int i = 0; i < int(_savePlayers.size()); ++i)
+        RaiseStageToStars(i);
     LoadAchieveData();
     startNewDay();
 }
@@ -207,6 +210,9 @@ void DataManager::CheckTime() {
     curXinZhiChenVideoShowCnt = 0;
     curReviveVideoCnt = 0;
     curDoubleVideoShowCnt = 0;
+    curHeroExpVideoCnt = 0;
+    curPetExpVideoCnt = 0;
+    IPush::startNewDay();
     isHaveBuy = false;
     isHaveSuiji = false;
 }

@@ -2,6 +2,7 @@
 #include "data/LGameEventDispatcher.h"
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
+#include "data/VideoOffer.h"
 #include "framework/EnargyManager.h"
 #include "framework/SoundManager.h"
 #include "sdk/KVOSDK.h"
@@ -37,11 +38,6 @@ static const char* refusalOf(AdPlayResultCode code) {
 
 bool DataManager::OnVideoGiftPackgeClick(VideoWatchPos pos, Action<VideoWatchPos> callback,
                                          Action<> failueAct) {
-    if (!isTestAd) {
-        isLookSuccess = false;
-        failueAct();
-        return isLookSuccess;
-    }
     SoundManager& sound = *SoundManager::self;
     bool wasSoundOn = sound.beAllSoundPlay;
     if (wasSoundOn) sound.SetAllSoundStop();
@@ -63,11 +59,11 @@ bool DataManager::OnVideoGiftPackgeClick(VideoWatchPos pos, Action<VideoWatchPos
 
 void DataManager::OnClickVideoLevelUp(VideoWatchPos pos) {
     SoundManager::self->SetEffectAC(SoundManager::self->exit);
-    OnVideoGiftPackgeClick(pos, {this, [this](VideoWatchPos watched) {
-                                     constexpr int expForVideo = 1000;
-                                     if (watched == VideoWatchPos::PanelSelectRole)
-                                         AddCurPlayerExp(expForVideo);
-                                 }});
+    constexpr int expForVideo = 1000;
+    if (pos == VideoWatchPos::PanelSelectRole)
+        VideoOffer::heroExp.Take({this, [this] { AddCurPlayerExp(expForVideo); }});
+    else
+        OnVideoGiftPackgeClick(pos, {});
 }
 
 void DataManager::WatchVideoGetAward(VideoWatchPos pos) {
@@ -80,7 +76,7 @@ void DataManager::WatchVideoGetAward(VideoWatchPos pos) {
     using Pos = VideoWatchPos;
     using Id = ItemIdEnum;
     static constexpr Reward rewards[] = {
-        {Pos::HaoLiEveryDayVideo, Id::ZuanShi, 10, &DataManager::curHaoLiEveryDayShowCnt},
+        {Pos::HaoLiEveryDayVideo, Id::ZuanShi, 10, nullptr},
         {Pos::LackOfCoinVideo, Id::JinBi, 2000, &DataManager::curCoinVideoShowCnt},
         {Pos::LackOfDiamondVideo, Id::ZuanShi, 10, &DataManager::curDiamondVideoShowCnt},
         {Pos::LackofKejiShi, Id::Kejishi, 1, &DataManager::curKejiShiVideoShowCnt},

@@ -10,7 +10,7 @@ COMPONENT(TxtChange, Component)
 void TxtChange::Read() {
     Ref<Label> label = object().get<Label>();
     if (label && DataManager::Instance && !stringKey.key.empty())
-        label->text = DataManager::Instance->GetText(stringKey.key);
+        label->text = DataManager::Instance->GetText(stringKey.key) + addition;
 }
 
 // All languages have the same keys. Numbers and signs need no translation.

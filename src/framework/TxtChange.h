@@ -16,7 +16,8 @@ struct engine::FieldReader<TextKey> {
 // Shows a text of the player's language on the label beside it.
 class TxtChange : public engine::Component {
 public:
-    TextKey stringKey;  // empty: the label's text is somebody else's
+    TextKey stringKey;     // empty: the label's text is somebody else's
+    std::string addition;  // what follows it: a number, say
     FIELDS(stringKey)
 
     void enable() override { Read(); }

@@ -21,18 +21,21 @@ using AdResult = engine::Action<bool, PushType, AdPlayResultCode, int>;
 
 // The advert service. Positions below 0 are rewarded videos, the others full-screen adverts. What stands here
 // is the answer of a game without a publisher's platform: it has no adverts, and every video counts as
-// watched.
+// watched, some times a day.
 class IPush {
 public:
     static PushType typeAt(int position) { return position < 0 ? PushType::Video : PushType::AD; }
 
     virtual ~IPush() = default;
-    virtual void ShowAdAndVideo(int position, AdResult callback) {
-        callback(true, typeAt(position), AdPlayResultCode::成功, 0);
-    }
+    virtual void ShowAdAndVideo(int position, AdResult callback);
     virtual bool hasAdType(PushType) { return true; }
-    virtual bool canPlayToday(int position, PushType) { return true; }
-    virtual bool checkCanVideoShow(int position) { return true; }
+    virtual bool canPlayToday(int position, PushType type) {
+        return type != PushType::Video || videosLeft(position) > 0;
+    }
+    virtual bool checkCanVideoShow(int position) { return videosLeft(position) > 0; }
+    virtual int videosLeft(int position);  // today
+    // Forgets which videos were watched.
+    static void startNewDay();
     virtual void isVideoReady(engine::Action<bool> callback) { callback(true); }
     virtual void isAdReady(int position, engine::Action<bool> callback) { callback(true); }
     virtual std::string getVideoPosInfo() { return ""; }  // a JSON list of the positions that have a video

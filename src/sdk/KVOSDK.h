@@ -43,6 +43,7 @@ public:
     static bool canPlayToday(int position, PushType type) {
         return push && push->canPlayToday(position, type);
     }
+    static int videosLeft(int position) { return push ? push->videosLeft(position) : 0; }  // today
     static void checkIsVideoReady(engine::Action<bool> callback);
     static void checkIsScreenAdReady(int position, engine::Action<bool> callback);
     static std::vector<int> getVideoDisplayPosInfo();  // the positions that have a video

@@ -1,4 +1,5 @@
 #include "config/ConfigData.h"
+#include "data/VideoOffer.h"
 #include "framework/SoundManager.h"
 #include "PlayerFixture.h"
 
@@ -193,24 +194,41 @@ TEST_F(ProgressTest, ContentHasAllStarsAndDropLibraries) {
             }
 }
 
-TEST_F(ProgressTest, VideosPayAndCount) {
-    World::create("SoundManager").add<SoundManager>();  // rests while a video runs
-    int watched = 0;
-    data->OnVideoGiftPackgeClick(VideoWatchPos::LackOfDiamondVideo, [&](VideoWatchPos pos) {
-        ++watched;
-        data->WatchVideoGetAward(pos);
-    });
-    EXPECT_EQ(watched, 1);
-    EXPECT_EQ(count(ItemIdEnum::ZuanShi), 10);
-    EXPECT_EQ(data->curDiamondVideoShowCnt, 1);
-    EXPECT_EQ(PlayerScoreManager::instance->PlayerScore(), 220);
+TEST_F(ProgressTest, VideosPaySomeTimesADay) {
+    int refused = 0;
+    auto watch = [&](VideoWatchPos place) {
+        data->OnVideoGiftPackgeClick(place, {&*data, &DataManager::WatchVideoGetAward}, [&] { ++refused; });
+    };
+    auto begin = [&] {
+        start();
+        World::create("SoundManager").add<SoundManager>();  // rests while a video runs
+    };
+    begin();
+    for (int i = 0; i < 3; ++i)
+        watch(VideoWatchPos::LackOfDiamondVideo);
+    EXPECT_EQ(count(ItemIdEnum::ZuanShi), 30);
+    EXPECT_EQ(data->curDiamondVideoShowCnt, 3);
+    EXPECT_EQ(PlayerScoreManager::instance->PlayerScore(), 260);
+    EXPECT_FALSE(data->HasAd(VideoWatchPos::LackOfDiamondVideo));
+    EXPECT_TRUE(data->HasAd(VideoWatchPos::LackOfCoinVideo));
 
-    data->isTestAd = false;
-    int failed = 0;
-    data->OnVideoGiftPackgeClick(
-        VideoWatchPos::LackOfDiamondVideo, [&](VideoWatchPos) { ++watched; }, [&] { ++failed; });
-    EXPECT_EQ(watched, 1);
-    EXPECT_EQ(failed, 1);
+    begin();  // on the same day
+    watch(VideoWatchPos::LackOfDiamondVideo);
+    EXPECT_EQ(refused, 1);
+    EXPECT_EQ(count(ItemIdEnum::ZuanShi), 30);
+    Clock::set(DateTime{2026, 5, 11, 8});
+    watch(VideoWatchPos::LackOfDiamondVideo);
+    EXPECT_EQ(count(ItemIdEnum::ZuanShi), 40);
+
+    // Heroes and pets share a place, and each has its part of it.
+    auto learned = [&] { return std::pair(data->saveRoleLevel, data->saveRoleExp); };
+    data->OnClickVideoLevelUp(VideoWatchPos::PanelSelectRole);
+    const auto once = learned();
+    EXPECT_GT(once, std::pair(1, 0));
+    data->OnClickVideoLevelUp(VideoWatchPos::PanelSelectRole);
+    EXPECT_EQ(learned(), once);
+    EXPECT_EQ(VideoOffer::petExp.left(), 1);
+    EXPECT_EQ(VideoOffer::heroExp.left(), 0);
 }
 
 TEST_F(ProgressTest, TextsFollowTheLanguage) {

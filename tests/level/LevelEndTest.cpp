@@ -91,6 +91,11 @@ TEST_F(LevelEnd, dies_and_returns) {
     run(0.5f);
     picture("death_too_poor");
     EXPECT_TRUE(Time::paused());
+    click("btnBuyCoin");  // it only says so
+    EXPECT_TRUE(UIManager::panelGame->tfRevive->active());
+    EXPECT_FALSE(isOpen(EnumUIType::PanelShop));
+    data.isStoreFree = true;
+    click("btnRevive");
     click("btnBuyCoin");
     playUntil("his return", 5, isBack);
     int diamonds = count(ItemIdEnum::ZuanShi);

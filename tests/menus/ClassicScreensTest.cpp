@@ -17,6 +17,7 @@ protected:
         playUntil("the list", 15, [] { return bool(buttons()); });
         run(0.3f);
         data = DataManager::Instance;
+        data->isStoreFree = true;
         Log::written().add(listener);
     }
     ~ClassicScreensTest() override { Log::written().remove(listener); }

@@ -13,6 +13,7 @@ protected:
     Gear() {
         startInMainMenu();
         data = DataManager::Instance;
+        data->isStoreFree = true;
         enterHub();
     }
     // Drags a stone's cell onto another object.

@@ -6,6 +6,7 @@ class HeroGrows : public LevelRun {
 protected:
     HeroGrows() {
         data = DataManager::Instance;
+        data->isStoreFree = true;
         enterHub();
         click("btnLevelUp");
         run(1);

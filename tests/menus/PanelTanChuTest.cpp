@@ -4,6 +4,7 @@
 #include "data/PlayerScoreManager.h"
 #include "framework/EnargyManager.h"
 #include "framework/TimeScale.h"
+#include "menus/shop/PanelShop.h"
 
 using enum PanelTanChu::Good;
 
@@ -11,6 +12,7 @@ class PanelTanChuTest : public GameRun {
 protected:
     PanelTanChuTest() {
         startInMainMenu();
+        DataManager::Instance->isStoreFree = true;
         have(ItemIdEnum::ZuanShi, 0);
     }
     static Ref<PanelTanChu> open() { return UIManager::OpenUI<PanelTanChu>(EnumUIType::PanelTanChu); }
@@ -35,6 +37,20 @@ TEST_F(PanelTanChuTest, offers_what_fits_player_and_shortage_and_then_lets_the_c
         open()->InitBuy(good, missing, [&] { atRetry = isOpen(EnumUIType::PanelTanChu) ? -2 : count(item); });
         click("btnBuyCoin");
         EXPECT_EQ(atRetry, granted) << "type " << segment << ", missing " << missing;
+    }
+}
+
+TEST_F(PanelTanChuTest, leads_to_the_shop_that_has_what_is_missing) {
+    DataManager::Instance->isStoreFree = false;
+    for (auto [good, tab] : {std::pair(Gold, PanelShop::Gold), std::pair(Diamonds, PanelShop::Diamonds)}) {
+        const int before = count(ItemIdEnum::JinBi) + count(ItemIdEnum::ZuanShi);
+        open()->InitBuy(good, 1234, [] { ADD_FAILURE() << "the caller goes on without it"; });
+        run(0.3f);
+        picture(fmt::format("short_of{}", int(good)));
+        EXPECT_THAT(textOf("textContent"), testing::HasSubstr("1234"));
+        click("btnBuyCoin");  // the second time over the open shop
+        EXPECT_TRUE(UIManager::GetUI<PanelShop>(EnumUIType::PanelShop)->SellKind[size_t(tab)]->active());
+        EXPECT_EQ(count(ItemIdEnum::JinBi) + count(ItemIdEnum::ZuanShi), before);
     }
 }
 

@@ -11,6 +11,7 @@ protected:
     PetMenu() {
         startInMainMenu();
         data = DataManager::Instance;
+        data->isStoreFree = true;
         enterHub();
     }
     void openHub() {

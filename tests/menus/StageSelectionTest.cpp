@@ -215,6 +215,7 @@ TEST_F(StageSelection, a_hero_whom_the_player_lost_gives_his_place_to_the_first_
 // ---------------------------------------------------------------- gold dungeon
 
 TEST_F(StageSelection, gold_dungeon_can_be_finished_for_diamonds) {
+    data->isStoreFree = true;
     int gold = count(ItemIdEnum::JinBi);
     Payment::UseItem(ItemIdEnum::ZuanShi, count(ItemIdEnum::ZuanShi), ItemIdEnum::ZuanShi);
     Payment::AddItem(ItemIdEnum::ZuanShi, 40);

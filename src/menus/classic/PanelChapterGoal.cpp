@@ -98,9 +98,14 @@ void PanelChapterGoal::OnClickStart() {
     if (!StageProgress(NormalMode).isOpen(data.selectChapterI))
         data.showToast("Please_pass1");
     else if (isHeroTooWeak())
-        levelMaxTf->setActive(true);
+        warn();
     else
         StartGame();
+}
+
+void PanelChapterGoal::warn() {
+    levelMaxTf->setActive(true);
+    btnlevelMax->setActive(DataManager::Instance->isStoreFree);
 }
 
 void PanelChapterGoal::OnClickToStartGame() {

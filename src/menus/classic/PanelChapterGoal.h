@@ -21,13 +21,15 @@ public:
     Ref<PowerUpOffer> offer;
     Ref<Object> objRedWarning;  // the current hero can still gain levels
     Ref<Label> curPowerNum, recommendPowerNum;
-    Ref<Object> levelMaxTf;  // warns that he is too weak
-    Ref<Object> gObjTips;    // why the level can't be swept
-    TipInfo tipInfoNext;     // points to the start, until a level was won
+    Ref<Object> levelMaxTf;   // warns that he is too weak,
+    Ref<Object> btnlevelMax;  // and gives him the full level
+    Ref<Object> gObjTips;     // why the level can't be swept
+    TipInfo tipInfoNext;      // points to the start, until a level was won
     Ref<Label> txt_ChapterName;
     Ref<ChapterGround> ground;
     FIELDS(chapter, spChapter, box, textTarget, textGoal, items, textItemTitle, offer, objRedWarning,
-           curPowerNum, recommendPowerNum, levelMaxTf, gObjTips, tipInfoNext, txt_ChapterName, ground)
+           curPowerNum, recommendPowerNum, levelMaxTf, btnlevelMax, gObjTips, tipInfoNext, txt_ChapterName,
+           ground)
 
     void UpdateDisplay();
     void OnClickSetChapter(int level);  // 0 to 4
@@ -48,5 +50,6 @@ public:
 private:
     void chooseFirstLevel();
     void leadTeam();
+    void warn();
     void StartGame();
 };

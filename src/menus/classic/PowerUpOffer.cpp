@@ -26,15 +26,17 @@ static bool owns(DisplayItem::Kind role, int index) {
 PowerUpOffer::Offer PowerUpOffer::next() const {
     using enum DisplayItem::Kind;
     const DataManager& data = *DataManager::Instance;
-    if (maxAction) return *maxAction;
-    if (isHeroBelowLimit()) return {Offer::FullLevel, Hero, data.curPlayerI};
+    const bool givesLevels = data.isStoreFree;
+    if (maxAction && givesLevels) return *maxAction;
+    if (givesLevels && isHeroBelowLimit()) return {Offer::FullLevel, Hero, data.curPlayerI};
     if (!owns(Pet, 1)) return {Offer::Unlock, Pet, 1};
     for (int pet : {0, 1, 2})
-        if (data._savePets[size_t(pet)].petLevel < fullPetLevel) return {Offer::FullLevel, Pet, pet};
+        if (givesLevels && data._savePets[size_t(pet)].petLevel < fullPetLevel)
+            return {Offer::FullLevel, Pet, pet};
     for (int hero : {2, 3, 4})
         if (!owns(Hero, hero)) return {Offer::Unlock, Hero, hero};
     for (int hero : {0, 2, 3, 4})
-        if (isHeroBelowLimit(hero)) return {Offer::FullLevel, Hero, hero};
+        if (givesLevels && isHeroBelowLimit(hero)) return {Offer::FullLevel, Hero, hero};
     return {Offer::None, Hero, data.curPlayerI};
 }
 
@@ -47,6 +49,7 @@ void PowerUpOffer::UpdatePropel() {
         data.GetText(offer.role == DisplayItem::Pet ? tables.petConfigData[offer.index][1].name
                                                     : tables.roleConfigData[offer.index][1].name);
 
+    btnLevelUp->setActive(offer.kind != Offer::None || data.isStoreFree);
     bool isUnlock = offer.kind == Offer::Unlock, isFullLevel = offer.kind == Offer::FullLevel;
     int price = isUnlock ? PanelIsBuy::priceOf(goodOf(offer.role), offer.index) : 0;
     yjmjObj->setActive(isFullLevel);

@@ -26,7 +26,7 @@ void LevelPreparation::ShowTexts() {
     txt_NeedPower->text = std::to_string(neededPower());
 }
 
-// Of both heroes together. The panel shows the stronger one's.
+// Of both heroes together.
 static int teamPower() {
     const DataManager& data = *DataManager::Instance;
     int power = 0;
@@ -40,7 +40,8 @@ void LevelPreparation::RefreshPage() {
     for (int hero : DataManager::Instance->curPlayerArray)
         if (hero >= 0) strongest = std::max(strongest, DataManager::fighterPower.at(size_t(hero)));
     txt_NowPower->text = std::to_string(strongest);
-    txt_NowPower->color = teamPower() >= neededPower() ? enoughColor : weakColor;
+    txt_TeamPower->text = std::to_string(teamPower());
+    txt_TeamPower->color = teamPower() >= neededPower() ? enoughColor : weakColor;
 }
 
 void LevelPreparation::OnClickSweep() {

@@ -7,16 +7,17 @@
 // road to the levels ends in one of these.
 class LevelPreparation : public Panel {
 public:
-    Ref<Label> txt_Chapter;  // "Level 1-3"
-    Ref<Label> txt_NeedPower, txt_NowPower;
+    Ref<Label> txt_Chapter;                   // "Level 1-3"
+    Ref<Label> txt_NowPower;                  // of the stronger hero,
+    Ref<Label> txt_TeamPower, txt_NeedPower;  // of both, and what the level asks for
     std::vector<Ref<Label>> txt_Goals;
     std::vector<Ref<Item>> items;
     Ref<Object> gObjTips;        // why it can't be swept
     Ref<Object> obj_PowerJudge;  // warns that the team is too weak
     Ref<ChapterGround> ground;
     Color enoughColor, weakColor;  // of the team's power
-    FIELDS(txt_Chapter, txt_NeedPower, txt_NowPower, txt_Goals, items, gObjTips, obj_PowerJudge, ground,
-           enoughColor, weakColor)
+    FIELDS(txt_Chapter, txt_NowPower, txt_TeamPower, txt_NeedPower, txt_Goals, items, gObjTips,
+           obj_PowerJudge, ground, enoughColor, weakColor)
 
     void RefreshPage();  // the team changed
     void OnClickSweep();

@@ -2,6 +2,7 @@
 
 #include "config/ConfigData.h"
 #include "data/StageProgress.h"
+#include "data/VideoOffer.h"
 #include "engine/core/Fields.h"
 #include "framework/PanelShowTips.h"
 #include "level/LevelInfor.h"
@@ -21,6 +22,7 @@ void PanelBoss_new::enable() {
 void PanelBoss_new::RefreshPage() {
     const DataManager& data = *DataManager::Instance;
     txt_TodayNum->text = data.GetText("Number_of_times_today") + std::to_string(data.BossChangeNum);
+    VideoOffer{VideoWatchPos::PanelBoss}.Show(*btnVideo);
     for (size_t i = 0; i < stage.size(); ++i)
         stage[i]->chosen->setActive(int(i) == curSelectIndex);
     const BossStage& boss = *stage.at(size_t(curSelectIndex));

@@ -21,8 +21,9 @@ public:
     Ref<Image> obj_boss;  // the chosen one
     Ref<Label> textBoss;
     Ref<Label> txt_TodayNum;
+    Ref<Object> btnVideo;          // one more try
     std::vector<Ref<Item>> items;  // kinds of what the boss may drop
-    FIELDS(stage, obj_boss, textBoss, txt_TodayNum, items)
+    FIELDS(stage, obj_boss, textBoss, txt_TodayNum, btnVideo, items)
 
     void RefreshPage();
     void OnclickSelectBoss(int i);

@@ -2,6 +2,7 @@
 
 #include "data/DayMissionManager.h"
 #include "data/Payment.h"
+#include "data/VideoOffer.h"
 #include "level/LevelInfor.h"
 #include "menus/front/LevelStart.h"
 #include "menus/Menus.h"
@@ -24,7 +25,7 @@ void PanelGold_new::RefreshPage() {
     const DataManager& data = *DataManager::Instance;
     dayNum->text = data.GetText("Number_of_times_today") + std::to_string(data.GoldChangeNum);
     textGold->text = std::to_string(mostGold());
-    obj_video->setActive(data.HasAd(VideoWatchPos::PanelGold));
+    VideoOffer{VideoWatchPos::PanelGold}.Show(*obj_video);
 }
 
 bool PanelGold_new::hasTry() const {

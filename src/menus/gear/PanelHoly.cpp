@@ -61,7 +61,7 @@ void PanelHoly::UpdateDisPlay() {
     btnBuy->Show(data().GetText("BUY"), price.itemType, std::to_string(price.num));
     bool canRise = holy.isHave && !isMax;
     btnLevelUp->object().setActive(canRise);
-    btnLevelUpMax->setActive(canRise);
+    btnLevelUpMax->setActive(canRise && data().isStoreFree);
     itemGet step = priceOf(now);
     btnLevelUp->Show(data().GetText("UPGRADE"), step.itemEnum, std::to_string(step.cnt));
 }

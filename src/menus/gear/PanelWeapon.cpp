@@ -3,6 +3,7 @@
 #include "config/ConfigData.h"
 #include "data/DayMissionManager.h"
 #include "data/Payment.h"
+#include "data/VideoOffer.h"
 #include "engine/content/Checker.h"
 #include "framework/ImageManager.h"
 #include "framework/screens/PanelGetNew.h"
@@ -112,8 +113,8 @@ void PanelWeapon::UpdateDisplay() {
     if (!weapon.isHave) btnBuy->Show(data().GetText("BUY"), price().itemType, std::to_string(price().num));
     btnLevelUp->object().setActive(canRise);
     btnLevelUp->Show(data().GetText("UPGRADE"), ItemIdEnum::JinBi, std::to_string(now.costCoin));
-    btnLevelUpMax->setActive(canRise);
-    obj_video->setActive(canRise && data().HasAd(VideoWatchPos::PanelWeapon));
+    btnLevelUpMax->setActive(canRise && data().isStoreFree);
+    VideoOffer{VideoWatchPos::PanelWeapon}.Show(*obj_video, canRise);
     obj_BtnMax->setActive(weapon.isHave && isMax);
     btnUpStar->object().setActive(weapon.isHave && weapon.weaponStars < WeaponProperty::maxStars);
     btnUpStar->Show(data().GetText("RAISE_STAR"), ItemIdEnum::Kejishi,
@@ -146,6 +147,12 @@ bool PanelWeapon::isHeroOwned() {
     return false;
 }
 
+void PanelWeapon::celebrate() {
+    constexpr int caption = 2;
+    UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)
+        ->Init(DisplayItem::Weapon, {}, caption, curWeapon);
+}
+
 void PanelWeapon::OnClickBuy(bool isBuy) {
     playClick();
     logPress(LoggedPage::Weapon, isBuy ? "购买按钮" : "升级按钮");
@@ -163,9 +170,7 @@ void PanelWeapon::Buy(int i) {
     weapon.isHave = true;
     data().SetSaveData();
     UpdateDisplay();
-    constexpr int isNewWeapon = 2;
-    UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)
-        ->Init(DisplayItem::Weapon, {}, isNewWeapon, curWeapon);
+    celebrate();
 }
 
 void PanelWeapon::buyLevel(int i) {
@@ -199,9 +204,7 @@ void PanelWeapon::OnClickMax() {
     data().SetSaveData();
     PanelPower::ShowLater(*this, before);
     UpdateDisplay();
-    constexpr int isAtItsBest = 2;
-    UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)
-        ->Init(DisplayItem::Weapon, {}, isAtItsBest, curWeapon);
+    celebrate();
 }
 
 void PanelWeapon::OnClickUpStar() {
@@ -215,10 +218,13 @@ void PanelWeapon::OnClickUpStar() {
              {this, &PanelWeapon::OnClickUpStar}))
         return;
     ++weapon.weaponStars;
+    const int stage = weapon.weaponStageI;
+    if (curWeapon == 0) data().RaiseStageToStars(data().curPlayerI);
     data().SetSaveData();
     UIStart::instance->WaitTips(display->object(), 1);
     PanelPower::ShowLater(*this, before, 0);
     UpdateDisplay();
+    if (weapon.weaponStageI > stage) celebrate();
 }
 
 void PanelWeapon::OnclickVideo() {

@@ -70,5 +70,6 @@ private:
     void Buy(int i);
     void buyLevel(int i);
     bool isHeroOwned();
+    void celebrate();  // what the weapon has become
     void showView(bool isStones);
 };

@@ -1,12 +1,12 @@
 #include "menus/heroes/DailyGift.h"
 
-#include "data/DataManager.h"
+#include "data/VideoOffer.h"
 
-void watchDailyGift() {
-    DataManager& data = *DataManager::Instance;
-    if (data.curHaoLiEveryDayShowCnt >= data.haoLiEveryDayVideoCntConfig)
-        data.showToast("VIDEO_OVER");
-    else
-        data.OnVideoGiftPackgeClick(VideoWatchPos::HaoLiEveryDayVideo,
-                                    {&data, &DataManager::WatchVideoGetAward});
+void watchDailyGift(Action<> taken) {
+    const VideoOffer& gift = VideoOffer::dailyGift;
+    if (gift.left() == 0) return DataManager::Instance->showToast("VIDEO_OVER");
+    gift.Take([=] {
+        DataManager::Instance->WatchVideoGetAward(VideoWatchPos::HaoLiEveryDayVideo);
+        taken();
+    });
 }

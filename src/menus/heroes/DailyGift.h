@@ -1,4 +1,6 @@
 #pragma once
 
-// The hubs' gift for a video, some times a day.
-void watchDailyGift();
+#include "engine/core/Action.h"
+
+// The hubs' gift for a video, once a day.
+void watchDailyGift(engine::Action<> taken);

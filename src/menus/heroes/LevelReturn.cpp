@@ -17,6 +17,10 @@ bool returnToLevel() {
     return true;
 }
 
+bool isOverLevel() {
+    return UIManager::panelGame || UIManager::GetUIObject(EnumUIType::PanelFailure_New);
+}
+
 void returnFromMenu() {
     if (returnToLevel()) return;
     bool isFromPets = Version::curUIType == EnumUIType::PanelSelectPet;

@@ -5,5 +5,8 @@
 // its hub.
 bool returnToLevel();
 
+// There is such a level.
+bool isOverLevel();
+
 // The way back from a menu of gear: to such a level, or to the hub from which the player came.
 void returnFromMenu();

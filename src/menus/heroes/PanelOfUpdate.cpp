@@ -1,7 +1,9 @@
 #include "menus/heroes/PanelOfUpdate.h"
 
 #include "config/ConfigData.h"
+#include "data/HeroLimit.h"
 #include "data/Payment.h"
+#include "data/VideoOffer.h"
 #include "framework/ImageManager.h"
 #include "framework/PanelCall.h"
 #include "framework/TimeScale.h"
@@ -20,7 +22,6 @@ void PanelOfUpdate::enable() {
     Panel::enable();
     DataManager& data = *DataManager::Instance;
     heroBefore = data.curPlayerI;
-    obj_video->setActive(data.HasAd(VideoWatchPos::PanelSelectRole));
     for (int hero : data.curPlayerArray) {
         if (hero < 0) continue;
         constexpr int skinsOfOne = 3;
@@ -58,6 +59,7 @@ void PanelOfUpdate::RefreshPage() {
         curListRoles.at(place)->object().setActive(i == curIndex);
     }
 
+    VideoOffer::heroExp.Show(*obj_video, isHeroBelowLimit());
     textName->text = data.GetText(row.name);
     textLevel->text = data.GetText("LEVEL") + std::to_string(hero.level);
     slider_Exp->value = float(hero.curExp) / float(row.needExp);
@@ -115,6 +117,7 @@ void PanelOfUpdate::OnclickUpStar() {
 
 void PanelOfUpdate::OnclickVideo() {
     DataManager::Instance->OnClickVideoLevelUp(VideoWatchPos::PanelSelectRole);
+    RefreshPage();
 }
 
 void PanelOfUpdate::OnClickBack() {

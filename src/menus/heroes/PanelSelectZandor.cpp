@@ -5,6 +5,7 @@
 #include "data/HeroLimit.h"
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
+#include "data/VideoOffer.h"
 #include "engine/core/Random.h"
 #include "engine/ui/Format.h"
 #include "framework/ImageManager.h"
@@ -149,8 +150,9 @@ void PanelSelectZandor::UpdateDisplay() {
 
     SelectManager::self->UpdateWeapon();
     weaponHoly->sprite = ImageManager::spItem(WantedGear::of(lastWeapon).itemId());
-    obj_Video->setActive(data.HasAd(VideoWatchPos::PanelSelectRole));
-    btnMax->setActive(isHeroBelowLimit());
+    VideoOffer::heroExp.Show(*obj_Video, isHeroBelowLimit());
+    btnMax->setActive(data.isStoreFree && isHeroBelowLimit());
+    VideoOffer::dailyGift.Count(*btnVideo);
     if (isUpdate) panelZandorUpdate->UpdateDisplay();
     data.GetPower();
     roleRedPoint->setActive(data.CheckRolePoint(-1));
@@ -283,11 +285,10 @@ void PanelSelectZandor::RoleLevelUp(int i) {
 
 void PanelSelectZandor::OnclickVideoLevelUp() {
     constexpr int exp = 1000;
-    DataManager::Instance->OnVideoGiftPackgeClick(VideoWatchPos::PanelSelectRole,
-                                                  {this, [this](VideoWatchPos) {
-                                                       DataManager::Instance->AddCurPlayerExp(exp);
-                                                       UpdateDisplay();
-                                                   }});
+    VideoOffer::heroExp.Take({this, [this] {
+                                  DataManager::Instance->AddCurPlayerExp(exp);
+                                  UpdateDisplay();
+                              }});
 }
 
 void PanelSelectZandor::OnClickMax() {
@@ -422,5 +423,5 @@ void PanelSelectZandor::OnclickBag() {
 }
 
 void PanelSelectZandor::OnClickToWatchVideo() {
-    watchDailyGift();
+    watchDailyGift({this, &PanelSelectZandor::UpdateDisplay});
 }

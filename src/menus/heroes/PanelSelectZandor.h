@@ -36,6 +36,7 @@ public:
     vec3 skinMoveCamera{0}, skinRotateCamera{0};   // and for the skins
 
     Ref<Object> obj_Video, btnMax;  // raise the heroes' level: for a video, and for nothing
+    Ref<Object> btnVideo;           // the daily gift
 
     TipInfo tipInfoStart;  // shows a new player the way into his first level
 
@@ -44,9 +45,9 @@ public:
         bagRedPoint;
     FIELDS(txt_Name, txt_Level, txt_Exp, roleExpSlider, faces, points2, obj_Locks02, slideEventTrigger,
            autoMaxTime, weaponHoly, textTitle, AnimatorHide, AnimatorShow, panelZandorUpdate, obj_Video,
-           btnMax, tipInfoStart, Oriv3MoveCamera, Goalv3MoveCamera, skinMoveCamera, skinRotateCamera,
-           roleRedPoint, petRedPoint, weaponRedPoint, skillRedPoint, achieveRedPoint, daymissionRedPoint,
-           bagRedPoint)
+           btnMax, btnVideo, tipInfoStart, Oriv3MoveCamera, Goalv3MoveCamera, skinMoveCamera,
+           skinRotateCamera, roleRedPoint, petRedPoint, weaponRedPoint, skillRedPoint, achieveRedPoint,
+           daymissionRedPoint, bagRedPoint)
 
     bool isUpdate = false;  // the upgrade view is open
 

@@ -5,6 +5,7 @@
 #include "data/HeroLimit.h"
 #include "data/Payment.h"
 #include "data/StageProgress.h"
+#include "data/VideoOffer.h"
 #include "engine/ui/Toggle.h"
 #include "framework/PanelCall.h"
 #include "framework/SoundManager.h"
@@ -66,8 +67,9 @@ void PanelZandorUpdate::UpdateDisplay() {
     bool isTeam = team->object().active();
     bool mayLevelUp = hero.isHave && !isTeam && isHeroBelowLimit();
     btnLevelUp->RefreshCost(row);
-    for (auto& button : {Ref<Object>(btnLevelUp->object()), btnLevelMax, btnTen})
-        button->setActive(mayLevelUp);
+    btnLevelUp->object().setActive(mayLevelUp);
+    VideoOffer::heroExp.Show(*btnLevelMax, mayLevelUp);
+    btnTen->setActive(mayLevelUp && data.isStoreFree);
     btnMax->setActive(hero.isHave && !isTeam && !isHeroBelowLimit());
     obj_UpStar->setActive(hero.isHave && isTeam && hero.stageI < SavePlayer::maxStars);
 
@@ -123,12 +125,11 @@ void PanelZandorUpdate::OnClickLevelUp() {
 
 void PanelZandorUpdate::OnClickVideoLevelUp() {
     constexpr int exp = 500;
-    DataManager::Instance->OnVideoGiftPackgeClick(VideoWatchPos::PanelSelectRole,
-                                                  {this, [this](VideoWatchPos) {
-                                                       DataManager::Instance->AddCurPlayerExp(exp);
-                                                       hub().UpdateDisplay();
-                                                       SwitchPower();
-                                                   }});
+    VideoOffer::heroExp.Take({this, [this] {
+                                  DataManager::Instance->AddCurPlayerExp(exp);
+                                  hub().UpdateDisplay();
+                                  SwitchPower();
+                              }});
 }
 
 void PanelZandorUpdate::OnClickLevelMax() {

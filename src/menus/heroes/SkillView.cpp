@@ -1,6 +1,7 @@
 #include "menus/heroes/SkillView.h"
 
 #include "data/Payment.h"
+#include "data/VideoOffer.h"
 #include "framework/UIStart.h"
 #include "menus/heroes/BtnShowCost.h"
 #include "menus/heroes/HeroSkill.h"
@@ -31,7 +32,7 @@ void SkillView::Show() {
     bool canRise = isSkill && !isMax && hero.isHave;
     obj_Skill->setActive(isSkill);
     obj_UpSKill->object().setActive(canRise);
-    obj_video->setActive(canRise && data().HasAd(VideoWatchPos::PanelSkill));
+    VideoOffer{VideoWatchPos::PanelSkill}.Show(*obj_video, canRise);
     obj_Max->setActive(isMax && hero.isHave);
     if (!isSkill) return;
 

@@ -2,6 +2,7 @@
 
 #include "data/Payment.h"
 #include "data/StageProgress.h"
+#include "data/VideoOffer.h"
 #include "engine/ui/Format.h"
 #include "engine/ui/Toggle.h"
 #include "framework/ImageManager.h"
@@ -86,7 +87,7 @@ void PanelPetUpdate::UpdateDisplay() {
     btnLevelUp->Show(data().GetText("UPGRADE"), price.itemEnum, PetGrowth::priceText(price));
     for (auto& button : {Ref<Object>(btnLevelUp->object()), btnLevelUp2})
         button->setActive(mayLevelUp);
-    obj_Video->setActive(mayLevelUp && data().HasAd(VideoWatchPos::PanelSelectRole));
+    VideoOffer::petExp.Show(*obj_Video, mayLevelUp);
     btnMax->setActive(own.isHave && !isStars && !isBelowLimit);
 
     offer->Show(pet);
@@ -191,14 +192,13 @@ void PanelPetUpdate::OnclickVideoLevelUp() {
     playUpgrade();
     if (!PetGrowth::chosen().isHave) return data().showToast("Please_unlock_pet_first");
     if (!mayFeed()) return data().showToast("UPPETSTAR");
-    data().OnVideoGiftPackgeClick(VideoWatchPos::PanelSelectRole, {this, [this](VideoWatchPos) {
-                                                                       bool isUp =
-                                                                           data().AddCurPetExp(exp, -1);
-                                                                       hub().UpdateDisplay();
-                                                                       if (!isUp) return;
-                                                                       UIStart::instance->WaitTips(*strip, 0);
-                                                                       RollLater();
-                                                                   }});
+    VideoOffer::petExp.Take({this, [this] {
+                                 bool isUp = data().AddCurPetExp(exp, -1);
+                                 hub().UpdateDisplay();
+                                 if (!isUp) return;
+                                 UIStart::instance->WaitTips(*strip, 0);
+                                 RollLater();
+                             }});
 }
 
 void PanelPetUpdate::OnClickLevelMax() {

@@ -61,7 +61,7 @@ void PanelPetUpdate2::UpdateDisplay() {
     btnLevelUp->Show(data().GetText(isAdvance(own.petLevel) ? "ADVANCE" : "LEVEL_STEP"), price.itemEnum,
                      PetGrowth::priceText(price));
     btnLevelUp->object().setActive(own.isHave && !isFull);
-    btnLevelMax->setActive(own.isHave && !isFull);
+    btnLevelMax->setActive(data().isStoreFree && own.isHave && !isFull);
     btnMax->setActive(own.isHave && isFull);
     offer->Show(curSlectI);
 }

@@ -1,6 +1,7 @@
 #include "menus/pets/PanelSelectPet.h"
 
 #include "data/ShowGiftBox.h"
+#include "data/VideoOffer.h"
 #include "framework/ImageManager.h"
 #include "framework/PanelCall.h"
 #include "framework/screens/PanelGetNew.h"
@@ -21,6 +22,7 @@
 #include "menus/pets/PetGrowth.h"
 #include "menus/shop/PanelIsBuy.h"
 #include "pets/PetRow.h"
+#include "sdk/KVOSDK.h"
 
 COMPONENT(PanelSelectPet, Panel)
 
@@ -86,8 +88,9 @@ void PanelSelectPet::UpdateDisplay() {
     const itemGet price = PetGrowth::levelPrice(pet);
     btnLevelUp->Show(data().GetText("UPGRADE"), price.itemEnum, PetGrowth::priceText(price));
     btnLevelUp->obj_cost->setActive(own.isHave && own.petLevel < row.levelLimit);
-    btnMax->setActive(own.isHave && own.petLevel < PetGrowth::fullLevel);
-    obj_HaoLiBtn->setActive(data().HasAd(VideoWatchPos::HaoLiEveryDayVideo));
+    btnMax->setActive(data().isStoreFree && own.isHave && own.petLevel < PetGrowth::fullLevel);
+    obj_HaoLiBtn->setActive(KVOSDK::hasAdType(PushType::Video));
+    VideoOffer::dailyGift.Count(*obj_HaoLiBtn);
     if (isUpdate) panelPetUpdate->UpdateDisplay();
 }
 
@@ -286,5 +289,5 @@ void PanelSelectPet::OnclickVip() {
 
 void PanelSelectPet::OnClickToWatchVideo() {
     playClick();
-    watchDailyGift();
+    watchDailyGift({this, &PanelSelectPet::UpdateDisplay});
 }

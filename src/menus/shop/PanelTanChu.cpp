@@ -3,6 +3,7 @@
 #include "data/DataManager.h"
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
+#include "data/VideoOffer.h"
 #include "engine/ui/Format.h"
 #include "framework/DebugUtil.h"
 #include "framework/EnargyManager.h"
@@ -10,6 +11,8 @@
 #include "framework/start/GameManager.h"
 #include "framework/TimeScale.h"
 #include "framework/Tool.h"
+#include "menus/heroes/LevelReturn.h"
+#include "menus/shop/PanelShop.h"
 
 COMPONENT(PanelTanChu, Panel)
 
@@ -21,9 +24,11 @@ static std::string text(const char* key) {
     return DataManager::Instance->GetText(key);
 }
 
+static constexpr VideoOffer staminaVideo{VideoWatchPos::LackofTili};
+
 void PanelTanChu::wake() {
     TimeScale::SetPause(true);
-    obj_videoTiliBtn->setActive(DataManager::Instance->HasAd(VideoWatchPos::LackofTili));
+    staminaVideo.Show(*obj_videoTiliBtn);
 }
 
 void PanelTanChu::destroyed() {
@@ -68,18 +73,22 @@ void PanelTanChu::OnClickBuyEnergy() {
 }
 
 void PanelTanChu::OnclickToTiliVideo() {
-    DataManager& data = *DataManager::Instance;
-    data.OnVideoGiftPackgeClick(VideoWatchPos::LackofTili, {&data, &DataManager::WatchVideoGetAward});
+    staminaVideo.Take({this, [this] {
+                           DataManager::Instance->WatchVideoGetAward(staminaVideo.place);
+                           staminaVideo.Show(*obj_videoTiliBtn);
+                       }});
 }
 
 // ---------------------------------------------------------------- other shortages
 
 namespace {
 
+constexpr int nowhere = -1;
+
 struct Offer {
     const char* title;    // text keys
     const char* message;  // {0}: how many the player lacks
-    bool isInShop;
+    int shopTab;          // that has it, or nowhere
     // A video for some of it, if there is one; how many were watched today, and how many may be.
     const char* videoTips = nullptr;
     VideoWatchPos video{};
@@ -89,36 +98,45 @@ struct Offer {
 
 const std::map<int, Offer> offers{
     {PanelTanChu::StarDust,
-     {"Insufficient_prompt1", "Insufficient_prompt2", true, "Insufficient_prompt3",
+     {"Insufficient_prompt1", "Insufficient_prompt2", PanelShop::Goods, "Insufficient_prompt3",
       VideoWatchPos::LackofXinZhiChen, &DataManager::curXinZhiChenVideoShowCnt,
       &DataManager::XinzhiChenVideoCntConfig}},
     {PanelTanChu::Gold,
-     {"GOLD_NO_ENOUGH", "", false, "Insufficient_prompt5", VideoWatchPos::LackOfCoinVideo,
-      &DataManager::curCoinVideoShowCnt, &DataManager::coinVideoCntConfig}},
+     {"GOLD_NO_ENOUGH", "GOLD_MISSING", PanelShop::Gold, "Insufficient_prompt5",
+      VideoWatchPos::LackOfCoinVideo, &DataManager::curCoinVideoShowCnt, &DataManager::coinVideoCntConfig}},
     {PanelTanChu::Diamonds,
-     {"DIAMOND_NO_ENOUGH", "", false, "Insufficient_prompt6", VideoWatchPos::LackOfDiamondVideo,
-      &DataManager::curDiamondVideoShowCnt, &DataManager::diamondVideoCntConfig}},
-    {PanelTanChu::HeroCrystals,
-     {"CRYSTAL_NO_ENOUGH", "CRYSTAL_FOR_DIAMONDS", false, "Insufficient_prompt6",
+     {"DIAMOND_NO_ENOUGH", "DIAMOND_MISSING", PanelShop::Diamonds, "Insufficient_prompt6",
       VideoWatchPos::LackOfDiamondVideo, &DataManager::curDiamondVideoShowCnt,
       &DataManager::diamondVideoCntConfig}},
-    {PanelTanChu::PetFragments, {"FRAGMENT_NO_ENOUGH", "", false}},
-    {PanelTanChu::GameBox, {"GAMEBOX_TITLE", "GAMEBOX_MISSING", false}},
+    {PanelTanChu::HeroCrystals,
+     {"CRYSTAL_NO_ENOUGH", "CRYSTAL_FOR_DIAMONDS", nowhere, "Insufficient_prompt6",
+      VideoWatchPos::LackOfDiamondVideo, &DataManager::curDiamondVideoShowCnt,
+      &DataManager::diamondVideoCntConfig}},
+    {PanelTanChu::PetFragments, {"FRAGMENT_NO_ENOUGH", "", nowhere}},
+    {PanelTanChu::GameBox, {"GAMEBOX_TITLE", "GAMEBOX_MISSING", nowhere}},
     {PanelTanChu::TechStones,
-     {"Insufficient_prompt10", "Insufficient_prompt11", true, "Insufficient_prompt12",
+     {"Insufficient_prompt10", "Insufficient_prompt11", PanelShop::Goods, "Insufficient_prompt12",
       VideoWatchPos::LackofKejiShi, &DataManager::curKejiShiVideoShowCnt,
       &DataManager::KejiShiVideoCntConfig}},
     {PanelTanChu::CrystalShards,
-     {"Insufficient_prompt13", "Insufficient_prompt14", true, "Insufficient_prompt15",
+     {"Insufficient_prompt13", "Insufficient_prompt14", PanelShop::Goods, "Insufficient_prompt15",
       VideoWatchPos::LackofJiJIn, &DataManager::curJieJinVideoShowCnt, &DataManager::JieJinVideoCntConfig}},
     {PanelTanChu::TechGenes,
-     {"Insufficient_prompt16", "Insufficient_prompt17", true, "Insufficient_prompt18",
+     {"Insufficient_prompt16", "Insufficient_prompt17", PanelShop::Goods, "Insufficient_prompt18",
       VideoWatchPos::LackofKejiJiYin}},
     {PanelTanChu::Tickets,
-     {"Insufficient_prompt19", "Insufficient_prompt20", true, "Insufficient_prompt21",
+     {"Insufficient_prompt19", "Insufficient_prompt20", PanelShop::Goods, "Insufficient_prompt21",
       VideoWatchPos::LackofPaper}},
-    {PanelTanChu::GoldTickets, {"Insufficient_prompt22", "Insufficient_prompt23", true}},
+    {PanelTanChu::GoldTickets, {"Insufficient_prompt22", "Insufficient_prompt23", PanelShop::Goods}},
 };
+
+// It may lie open below.
+void showShop(int tab) {
+    if (UIManager::GetUIObject(EnumUIType::PanelShop))
+        PanelCall::shopTab.run(tab);
+    else
+        PanelCall::shopTab.open(tab);
+}
 
 Action<> grant(int itemId, int count, Action<> action) {
     return [=] {
@@ -141,24 +159,21 @@ void PanelTanChu::InitBuy(int kind, int num, Action<> action, std::optional<Temp
 
     textTitle->text = text(good.title);
     textContent->text = format(text(good.message), num);
-    if (good.videoTips && DataManager::Instance->HasAd(good.video)) {
-        obj_videoBtn->setActive(true);
-        textVideoTips->text = text(good.videoTips);
-    }
+    showVideo();
 
-    if (good.isInShop) {
+    if (good.shopTab != nowhere) {
         textBtnBuy->text = text("GOSHOP");
-        goStep = [kind, action] {
-            constexpr int goods = 2;
-            PanelCall::shopTab.open(goods);
+        goStep = [tab = good.shopTab, kind, action] {
+            showShop(tab);
             if (kind == CrystalShards) action();
         };
     }
+    const bool isStoreFree = DataManager::Instance->isStoreFree;
     switch (kind) {
         case Gold:
-            return offerGold(action);
+            return isStoreFree ? offerGold(action) : stayInFight("GOLD_MISSING_IN_FIGHT", num);
         case Diamonds:
-            return offerDiamonds(num, action);
+            return isStoreFree ? offerDiamonds(num, action) : stayInFight("DIAMOND_MISSING_IN_FIGHT", num);
         case HeroCrystals: {
             constexpr int diamondsEach = 50;
             textContent->text = format(text(good.message), num * diamondsEach, num);
@@ -178,6 +193,21 @@ void PanelTanChu::InitBuy(int kind, int num, Action<> action, std::optional<Temp
     }
 }
 
+void PanelTanChu::showVideo() {
+    const Offer& good = offers.at(buyKind);
+    const bool isOffered = good.videoTips && DataManager::Instance->HasAd(good.video);
+    obj_videoBtn->setActive(isOffered);
+    if (isOffered) textVideoTips->text = text(good.videoTips) + VideoOffer{good.video}.leftText();
+}
+
+// No way leads from a level to the shop: there the player is only told.
+void PanelTanChu::stayInFight(const char* message, int missing) {
+    if (!isOverLevel()) return;
+    textContent->text = format(text(message), missing);
+    textBtnBuy->text = text("CONFIRM");
+    goStep = {};
+}
+
 // The more a player has paid for videos and packs, the more is offered.
 void PanelTanChu::offerGold(Action<> action) {
     auto [message, count] = [] {
@@ -192,6 +222,7 @@ void PanelTanChu::offerGold(Action<> action) {
         }
     }();
     textContent->text = text(message);
+    textBtnBuy->text = text("BUY");
     goStep = grant(ItemIdEnum::JinBi, count, action);
 }
 
@@ -206,13 +237,20 @@ void PanelTanChu::offerDiamonds(int missing, Action<> action) {
     int pack = missing <= packs[0].second ? 0 : missing <= packs[1].second ? 1 : largest;
     auto [message, count] = packs[std::min(pack + step, largest)];
     textContent->text = text(message);
+    textBtnBuy->text = text("BUY");
     goStep = grant(ItemIdEnum::ZuanShi, count, action);
 }
 
 void PanelTanChu::offerFragments(int missing, const TempUse& fragments) {
     int itemId = fragments.itemIdEnum;
     bool hasNone = Payment::GetItem(itemId).Count < 1;
-    if (hasNone && DataManager::Instance->_savePets[size_t(fragments.curSelect)].isHave) {
+    const DataManager& data = *DataManager::Instance;
+    if (hasNone && data._savePets[size_t(fragments.curSelect)].isHave) {
+        if (!data.isStoreFree) {
+            textContent->text = text("FRAGMENT_SOURCES");
+            textBtnBuy->text = text("CONFIRM");
+            return;
+        }
         textContent->text = text("FRAGMENT_FULL_LEVEL");
         textBtnBuy->text = text("FULL_LEVEL");
         goStep = [] { (GameManager::gamestate == GameState::Failed ? fullLevel : fullLevelInMenu).run(); };
@@ -242,5 +280,8 @@ void PanelTanChu::OnClickToWatchVideo() {
     if (good.watched && data.*good.watched >= data.*good.limit)
         data.showToast("VIDEO_OVER");
     else
-        data.OnVideoGiftPackgeClick(good.video, {&data, &DataManager::WatchVideoGetAward});
+        data.OnVideoGiftPackgeClick(good.video, {this, [this](VideoWatchPos place) {
+                                                     DataManager::Instance->WatchVideoGetAward(place);
+                                                     showVideo();
+                                                 }});
 }

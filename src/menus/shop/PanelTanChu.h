@@ -42,9 +42,9 @@ public:
         Tickets = 11,
         GoldTickets = 12
     };
-    // Offers `num` of a good. `action` is how the caller goes on once the player has taken the offer; it runs
-    // after the pop-up has closed, and perhaps after the caller has. Of the goods that only the shop has,
-    // crystal shards alone run it. Pet fragments need to know which.
+    // Offers `num` of a good, or leads to the shop that has it. `action` is how the caller goes on once the
+    // player has taken the offer; it runs after the pop-up has closed, and perhaps after the caller has. Of
+    // the goods that only the shop has, crystal shards alone run it. Pet fragments need to know which.
     void InitBuy(int buyKind, int num, Action<> action = {}, std::optional<TempUse> fragments = {});
 
     void OnClickBuyEnergy();
@@ -58,6 +58,8 @@ public:
     void destroyed() override;
 
 private:
+    void showVideo();
+    void stayInFight(const char* message, int missing);
     void offerGold(Action<> action);
     void offerDiamonds(int missing, Action<> action);
     void offerFragments(int missing, const TempUse& fragments);

@@ -48,18 +48,22 @@ void ShopItem::UpdateDisplay() {
     DataManager& data = *DataManager::Instance;
     const ShopGood* good = ShopGood::of(itemId);
     const GiftPack* pack = GiftPack::of(itemId);
-    bool isVideo = itemId == Id::ZuanShi || itemId == Id::JinBi;
     bool isDaily = itemId == Id::SuiJiSuiPian;
     int shown = isDaily ? fragmentOfToday() : itemId;
 
-    bool isGone = isDaily ? bool(data.isHaveBuy) : pack && pack->isTaken();
+    bool isGone = isDaily     ? bool(data.isHaveBuy)
+                  : isVideo() ? !data.HasAd(video().place)
+                              : pack && pack->isTaken();
     obj_buy->setActive(!isGone);
     obj_haveBuy->setActive(isGone);
-    // Membership and the day's fragment say that they are taken. All else that can't be had any more goes.
-    bool stays = isDaily || itemId == Id::HuiYuanLiBao;
-    if (isVideo && !data.HasAd(VideoWatchPos::PanelShop)) isGone = true;
-    if (itemId == Id::OnePercentLiBao && !data.isShopShowOnePercent) isGone = true;
-    object().setActive(!isGone || stays);
+    // Membership and what comes back tomorrow say that they are taken. All else that can't be had goes.
+    bool stays = isDaily || isVideo() || itemId == Id::HuiYuanLiBao;
+    bool isPriced = good && good->price > 0;
+    bool isOffered = isVideo()                       ? data.HasAd(VideoWatchPos::PanelShop)
+                     : good && !isPriced             ? data.isStoreFree
+                     : itemId == Id::OnePercentLiBao ? data.isShopShowOnePercent
+                                                     : true;
+    object().setActive(isOffered && (!isGone || stays));
 
     img_bg->sprite = ImageManager::spItem(shown);
     const std::string name = data.GetText(Payment::GetItem(shown).name);
@@ -69,10 +73,11 @@ void ShopItem::UpdateDisplay() {
                     : good        ? fmt::format("x{}", good->goods.cnt)
                     : isFirstGift ? name
                                   : "";
-    bool isPriced = good && good->price > 0;
     imgPrice->object().setActive(isPriced);
     if (isPriced) imgPrice->sprite = ImageManager::spItem(good->currency);
-    textPrice->text = isPriced ? std::to_string(good->price) : data.GetText("FREE");
+    textPrice->text = isPriced    ? std::to_string(good->price)
+                      : isVideo() ? data.GetText("FREE") + video().leftText()
+                                  : data.GetText("FREE");
 }
 
 void ShopItem::End() {
@@ -83,7 +88,7 @@ void ShopItem::End() {
 // ---------------------------------------------------------------- what it does
 
 void ShopItem::OnClickToBuy() {
-    if (itemId == Id::ZuanShi || itemId == Id::JinBi) return watchVideo();
+    if (isVideo()) return watchVideo();
     if (itemId == Id::SuiJiSuiPian && DataManager::Instance->isHaveBuy) return;
     if (const ShopGood* good = ShopGood::of(itemId)) return buy(*good);
 
@@ -118,6 +123,14 @@ void ShopItem::openPage() {
         gifts->InitWith(GetGiftType(itemId), {this, &ShopItem::End});
 }
 
+bool ShopItem::isVideo() const {
+    return itemId == Id::ZuanShi || itemId == Id::JinBi;
+}
+
+VideoOffer ShopItem::video() const {
+    return {itemId == Id::JinBi ? VideoWatchPos::LackOfCoinVideo : VideoWatchPos::LackOfDiamondVideo};
+}
+
 void ShopItem::watchVideo() {
     DataManager& data = *DataManager::Instance;
     bool isGold = itemId == Id::JinBi;
@@ -125,9 +138,10 @@ void ShopItem::watchVideo() {
     if (watched >= (isGold ? data.coinVideoCntConfig : data.diamondVideoCntConfig))
         data.showToast("VIDEO_OVER");
     else
-        data.OnVideoGiftPackgeClick(
-            isGold ? VideoWatchPos::LackOfCoinVideo : VideoWatchPos::LackOfDiamondVideo,
-            {&data, &DataManager::WatchVideoGetAward});
+        data.OnVideoGiftPackgeClick(video().place, {this, [this](VideoWatchPos place) {
+                                                        DataManager::Instance->WatchVideoGetAward(place);
+                                                        End();
+                                                    }});
 }
 
 // Who is short is offered help, and the purchase goes on.

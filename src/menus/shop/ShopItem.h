@@ -1,4 +1,5 @@
 #pragma once
+#include "data/VideoOffer.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -35,6 +36,8 @@ public:
     void disable() override;
 
 private:
+    bool isVideo() const;  // gold and diamonds, some times a day
+    VideoOffer video() const;
     void watchVideo();
     void buy(const ShopGood& good);
     void pay(const ShopGood& good);
