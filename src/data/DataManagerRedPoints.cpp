@@ -1,6 +1,7 @@
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
 #include "data/DayMissionManager.h"
+#include "data/HeroLimit.h"
 #include "data/Payment.h"
 
 static int countOf(int itemId) {
@@ -20,10 +21,9 @@ bool DataManager::CheckRolePoint(int num) const {
     if (!hero.isHave) return false;
 
     auto isTrainable = [&](int stat) {
-        constexpr int lastTraining = 50;
         RolePropty_Data row = GetCurRolePropTy_data(stat);
-        return row.level < lastTraining && row.level < hero.level &&
-               countOf(ItemIdEnum::JinBi) > row.costCoin && countOf(ItemIdEnum::ZuanShi) > row.costDaimond;
+        return trainingAfter(row) && row.level < hero.level && countOf(ItemIdEnum::JinBi) > row.costCoin &&
+               countOf(ItemIdEnum::ZuanShi) > row.costDaimond;
     };
     if (num != -1) return isTrainable(num);
 

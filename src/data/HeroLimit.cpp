@@ -19,6 +19,10 @@ bool isHeroBelowLimit() {
     return isHeroBelowLimit(DataManager::Instance->curPlayerI);
 }
 
+const RolePropty_Data* trainingAfter(const RolePropty_Data& row) {
+    return ConfigData::Instance().proptyConfigData.find(row.id, row.level + 1);
+}
+
 void raiseHeroLevel(int levels) {
     DataManager& data = *DataManager::Instance;
     data.saveRoleLevel = std::min(data.saveRoleLevel + levels, heroLimit(data.curPlayerI));

@@ -104,7 +104,7 @@ TEST_F(DataManagerSaveTest, DamagedValuesBecomeTheNearestValidOnesOrTheDefault) 
 
     start();
 
-    EXPECT_EQ(hero(2).saveWeapons[0].weaponLevel, 30);  // the last level of its stage
+    EXPECT_EQ(hero(2).saveWeapons[0].weaponLevel, data->weaponRow(2, 0).levelLimit);
     EXPECT_EQ(hero(1).stageI, 6);
     EXPECT_EQ(pet(3).petLevel, 1);
     EXPECT_EQ(data->savePassChapterI, 39);

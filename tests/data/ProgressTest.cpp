@@ -125,9 +125,9 @@ TEST_F(ProgressTest, PowerCountsEverythingThatMakesAHeroStrong) {
     Payment::AddItem(ItemIdEnum::AttackStone01, 1);
     data->SetWeaponStone(data->GetWeaponItemId(0, 0), {{0, data->GetAllStone(false, false)[0]}});
     data->GetPower();
-    EXPECT_EQ(DataManager::fighterPower[0], 1790);
-    EXPECT_EQ(DataManager::fighterPower[1], 1594);
-    EXPECT_EQ(data->GetAchieve(AchievementType::POWER_BREAK)->CurrentValue, 1790);
+    EXPECT_EQ(DataManager::fighterPower[0], 1729);
+    EXPECT_EQ(DataManager::fighterPower[1], 1565);
+    EXPECT_EQ(data->GetAchieve(AchievementType::POWER_BREAK)->CurrentValue, 1729);
 }
 
 TEST_F(ProgressTest, ReachedAchievementsComeFirst) {

@@ -132,7 +132,7 @@ TEST_F(Gear, relics_are_bought_and_raised) {
     waitFor(EnumUIType::PanelHoly);
     run(0.3f);
     picture("relic");
-    have(Id::JinBi, 8000);
+    have(Id::JinBi, 80000);
     click("btnBuy");
     EXPECT_TRUE(data->_saveHallows[2].isHave);
     run(0.5f);

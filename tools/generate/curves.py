@@ -8,6 +8,11 @@ def climb(level, first, last, levels, bend=1.0):
     return first + (last - first) * ((level - 1) / (levels - 1)) ** bend
 
 
+def sum_of_steps(steps, first, growth):
+    """What so many steps add in all, each `growth` times the one before."""
+    return first * (growth**steps - 1) / (growth - 1)
+
+
 def neat(value, digits=2):
     """A price or a stat with few digits that matter: 12345 becomes 12000."""
     if value < 1:

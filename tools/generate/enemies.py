@@ -10,7 +10,7 @@ GOLD = 2
 
 @dataclass(frozen=True)
 class Role:
-    """A blow is one strike of a hero's combo, a hit one of the enemy's."""
+    """A blow is an average strike of a hero's combo, a hit one of the enemy's."""
 
     blows_to_fall: float
     hits_to_kill: float  # 0: it never strikes
@@ -70,12 +70,31 @@ KINDS = (
 
 LAST_LEVEL = 2 * pace.LEVELS - 1
 
+# What each normal level's enemies have on top of that, in life and attack: roads differ, and skills, finishers and pets
+# grow beside the hero. Tried with ./playtest. A row is a chapter.
+STRENGTH = (
+    (1.0, 1.0, 1.0, 1.0, 1.0),
+    (1.0, 1.0, 1.0, 1.0, 1.0),
+    (1.0, 1.0, 1.0, 1.0, 1.0),
+    (1.0, 1.0, 1.0, 1.0, 1.0),
+    (1.0, 1.0, 1.0, 1.0, 1.0),
+    (1.2, 1.25, 1.25, 1.2, 1.25),
+    (1.25, 1.3, 1.1, 1.2, 1.1),
+    (1.25, 1.05, 1.2, 1.25, 1.1),
+)
+HARD_STRENGTH = 1.0
+
+
+def strength(level):
+    chapter, place = divmod(level, pace.CHAPTER)
+    return STRENGTH[chapter][place] if level < pace.LEVELS else HARD_STRENGTH
+
 
 def enemy_rows():
     for kind, (name, role) in enumerate(KINDS):
         for level in range(LAST_LEVEL + 1):
-            blow = pace.expected(pace.attack, pace.made_for(level))
-            hero_life = pace.expected(pace.life, pace.made_for(level))
+            blow = strength(level) * pace.expected(pace.blow, pace.made_for(level))
+            hero_life = pace.expected(pace.life, pace.made_for(level)) / strength(level)
             hits = role.hits_to_kill * (FORGIVING if level < pace.CHAPTER and role not in BOSSES else 1)
             yield {
                 "id": kind,

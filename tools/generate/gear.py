@@ -2,7 +2,7 @@
 
 from dataclasses import dataclass
 
-from curves import OUT_OF_REACH, neat
+from curves import OUT_OF_REACH, neat, sum_of_steps
 from heroes import HEROES
 
 
@@ -14,15 +14,16 @@ from heroes import HEROES
 
 @dataclass(frozen=True)
 class Forge:
-    """Attack at level 1, attack a level, and the highest level."""
+    """Attack at level 1, and what the first step adds."""
 
     attack: int
-    step: int
-    limit: int
+    step: float
 
 
-STAGES = (Forge(10, 8, 30), Forge(40, 10, 30), Forge(90, 13, 30))
-BOUGHT = (Forge(120, 10, 30), Forge(200, 12, 30))
+STAGES = (Forge(10, 7), Forge(14, 8.5), Forge(20, 10.5))
+BOUGHT = (Forge(80, 8), Forge(130, 9.5))
+WEAPON_LIMIT = 16
+STEP_GROWTH = 1.2  # from step to step, as strong as the hero is by then
 
 LIFE_FOR_ATTACK = 8  # life that comes with each point of a weapon's attack
 
@@ -31,11 +32,11 @@ STAR_TECH_STONES = f"10;25;50;{OUT_OF_REACH}"
 
 
 def weapon_attack(forge, level):
-    return forge.attack + forge.step * (level - 1)
+    return round(forge.attack + sum_of_steps(level - 1, forge.step, STEP_GROWTH))
 
 
 def weapon_gold(level):
-    return neat(100 * level**1.3)
+    return neat(4500 * 1.45 ** (level - 1))
 
 
 def weapon_rows():
@@ -43,7 +44,7 @@ def weapon_rows():
         for slot in range(3):
             for stage, own in enumerate(STAGES, start=1):
                 forge = own if slot == 0 else BOUGHT[slot - 1]
-                for level in range(1, forge.limit + 1):
+                for level in range(1, WEAPON_LIMIT + 1):
                     attack = weapon_attack(forge, level)
                     yield {
                         "id": 3 * index + slot,
@@ -57,8 +58,8 @@ def weapon_rows():
                         "critRateAdd": 0.01 * (stage if slot == 0 else slot + 2),
                         "critDamageAdd": 0.05 * (stage if slot == 0 else slot + 2),
                         "dodgeRateAdd": 0.01 * slot,
-                        "levelLimit": forge.limit,
-                        "costCoin": weapon_gold(level) if level < forge.limit else OUT_OF_REACH,
+                        "levelLimit": WEAPON_LIMIT,
+                        "costCoin": weapon_gold(level) if level < WEAPON_LIMIT else OUT_OF_REACH,
                         "costDiamond": 0,
                         "costTechnologyStone": STAR_TECH_STONES,
                         "relatedProperty": 0,
@@ -97,7 +98,7 @@ def holy_rows():
                 "critDamageAddPercent": holy_bonus(first.get("critDamage", 0), level),
                 "dodgeRateAddPercent": 0,
                 "levelLimit": HOLY_LIMIT,
-                "costCoin": 2000 * level if paid_in_gold else 0,
+                "costCoin": 20000 * level if paid_in_gold else 0,
                 "costDiamond": 0 if paid_in_gold else 20 * level,
             }
 

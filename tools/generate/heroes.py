@@ -2,7 +2,7 @@
 
 from dataclasses import dataclass
 
-from curves import OUT_OF_REACH, climb, neat
+from curves import OUT_OF_REACH, climb, neat, sum_of_steps
 
 
 @dataclass(frozen=True)
@@ -31,35 +31,35 @@ class Hero:
 
 HEROES = (
     Hero("Ruskel", item=9, price=0,
-         life=1.00, attack=1.00, speed=7.0, crit_rate=0.05, crit_damage=0.50, dodge_rate=0.03,
+         life=1.00, attack=1.00, speed=7.0, crit_rate=0.20, crit_damage=0.50, dodge_rate=0.03,
          skills=("Skill_Flame_Slash", "Skill_Blazing_Charge", "Skill_Firestorm"),
          skins=("", "Skin_Ruskel_Ranger", "Skin_Ruskel_Inferno"),
          weapon_items=(16, 17, 18, 19, 20),
          weapon_stages=("Weapon_Fire_Soul", "Weapon_Blaze_Soul", "Weapon_Red_Lotus_Soul"),
          bought_weapons=("Weapon_Ice_Thunderbreaker", "Weapon_Wrath_Of_Earth")),
     Hero("Corvand", item=59, price=680,
-         life=0.95, attack=1.06, speed=7.6, crit_rate=0.08, crit_damage=0.55, dodge_rate=0.06,
+         life=0.95, attack=1.06, speed=7.6, crit_rate=0.23, crit_damage=0.55, dodge_rate=0.06,
          skills=("Skill_Moon_Cut", "Skill_Crescent_Throw", "Skill_Silver_Rain"),
          skins=("", "Skin_Corvand_Night_Watch", "Skin_Corvand_Full_Moon"),
          weapon_items=(60, 61, 62, 63, 64),
          weapon_stages=("Weapon_Bright_Silver_Blade", "Weapon_Moonlight_Blade", "Weapon_Crescent_Blade"),
          bought_weapons=("Weapon_Blade_Of_Atlantis", "Weapon_Thousandfold_Ice")),
     Hero("Drumwell", item=10, price=680,
-         life=0.92, attack=1.12, speed=7.8, crit_rate=0.08, crit_damage=0.60, dodge_rate=0.05,
+         life=0.92, attack=1.12, speed=7.8, crit_rate=0.23, crit_damage=0.60, dodge_rate=0.05,
          skills=("Skill_Thunder_Step", "Skill_Lightning_Fan", "Skill_Sky_Bolt"),
          skins=("", "Skin_Drumwell_Storm_Rider", "Skin_Drumwell_Aurora"),
          weapon_items=(22, 23, 24, 25, 26),
          weapon_stages=("Weapon_Light_Sword", "Weapon_Thunderlight_Sword", "Weapon_Heavens_Flash"),
          bought_weapons=("Weapon_Arc_Blade", "Weapon_Holy_Heaven")),
     Hero("Tolvane", item=11, price=1080,
-         life=0.92, attack=1.20, speed=7.4, crit_rate=0.12, crit_damage=0.70, dodge_rate=0.04,
+         life=0.92, attack=1.20, speed=7.4, crit_rate=0.27, crit_damage=0.70, dodge_rate=0.04,
          skills=("Skill_Shadow_Thrust", "Skill_Night_Claw", "Skill_Eclipse"),
          skins=("", "Skin_Tolvane_Ashen_Cloak", "Skin_Tolvane_Void"),
          weapon_items=(44, 45, 46, 27, 47),
          weapon_stages=("Weapon_Pyrell_Light_Sword", "Weapon_Pyrell_Thunder", "Weapon_Heavens_Judgement"),
          bought_weapons=("Weapon_Dark_Demon_Sword", "Weapon_Pyrell_Holy_Sword")),
     Hero("Rennox", item=12, price=1680,
-         life=1.25, attack=1.18, speed=6.8, crit_rate=0.06, crit_damage=0.60, dodge_rate=0.03,
+         life=1.25, attack=1.18, speed=6.8, crit_rate=0.21, crit_damage=0.60, dodge_rate=0.03,
          skills=("Skill_Golden_Fist", "Skill_Iron_Quake", "Skill_Sun_Hammer"),
          skins=("", "Skin_Rennox_Iron_Guard", "Skin_Rennox_Sun_King"),
          weapon_items=(49, 50, 51, 48, 21),
@@ -68,57 +68,61 @@ HEROES = (
 )
 
 LEVEL_LIMIT = 25
-TRAINING_LIMIT = 50  # a stat is never trained past the hero's level, so the upper half waits for a higher limit
+TRAINING_LIMIT = 15  # nor is a stat ever trained past the hero's level
 SKILL_LIMIT = 20
 
 
-# Growth common to all heroes
+# Growth common to all heroes. Whoever buys a step shall feel it: none of level, training or weapon raises his power by
+# less than 2 %, whatever he has bought before. So steps grow with him. play_through.py shows the weakest.
+
+LEVEL_GROWTH = 1.08
+
 
 def life(level):
-    return climb(level, 1000, 5000, LEVEL_LIMIT, bend=1.15)
+    return 1000 * LEVEL_GROWTH ** (level - 1)
 
 
 def attack(level):
-    return climb(level, 100, 500, LEVEL_LIMIT, bend=1.15)
+    return 100 * LEVEL_GROWTH ** (level - 1)
 
 
 def exp_to_next(level):
     """All heroes share one level, so this is the same for all."""
-    return neat(climb(level, 200, 5200, LEVEL_LIMIT))
+    return neat(climb(level, 1000, 20000, LEVEL_LIMIT))
 
 
 def level_up_gold(level):
-    return neat(150 * level**1.4)
+    return neat(10000 * 1.14 ** (level - 1))
 
 
 # Hero fragments from 1 to 2 stars, from 2 to 3 and so on, up to 6.
-STAR_FRAGMENTS = "20;50;100;180;300"
+STAR_FRAGMENTS = "20;50;110;180;240"
 
 
 # Training of the five stats: what step `t` has added in all, and what the next step costs
 
 def trained_life(t):
-    return 100 * (t - 1)
+    return sum_of_steps(t - 1, 80, 1.32)
 
 
 def trained_attack(t):
-    return 10 * (t - 1)
+    return sum_of_steps(t - 1, 10, 1.15)
 
 
 def trained_crit_rate(t):
-    return 0.004 * (t - 1)
+    return round(0.046 * (t - 1) ** 0.85, 3)
 
 
 def trained_crit_damage(t):
-    return 0.015 * (t - 1)
+    return round(0.31 * (t - 1) ** 0.8, 2)
 
 
 def trained_dodge_rate(t):
-    return 0.002 * (t - 1)
+    return 0.01 * (t - 1)
 
 
 def training_gold(t):
-    return neat(60 * t**1.3)
+    return neat(3200 * 1.49 ** (t - 1))
 
 
 def hero_rows():
@@ -152,8 +156,8 @@ def training_rows():
             yield {
                 "id": index,
                 "level": t,
-                "life": trained_life(t),
-                "atk": trained_attack(t),
+                "life": round(trained_life(t)),
+                "atk": round(trained_attack(t)),
                 "critRate": trained_crit_rate(t),
                 "critDamage": trained_crit_damage(t),
                 "dodgeRate": trained_dodge_rate(t),
@@ -265,7 +269,7 @@ def skill_price_rows():
                     "name": name,
                     "level": level,
                     "levelLimit": SKILL_LIMIT,
-                    "costCoin": neat(100 * level**1.2),
+                    "costCoin": neat(1000 * level**1.2),
                     "costStarDust": dust,
                     "costDiamond": 3 * dust if level < SKILL_LIMIT else OUT_OF_REACH,
                 }

@@ -48,23 +48,24 @@ class Milestone:
     training: int  # of each stat
     weapon_level: int
     stars: int
-    holy: float  # share that holy items add to life and attack
-    stones: int  # attack of all energy stones together
     pet_level: int
+    pets: int  # that he owns
+    holy: float = 0  # share that holy items add to life and attack
+    stones: int = 0  # attack of all energy stones together
+
+    def trained(self, _stat):
+        return self.training
 
 
+# From chapter 3 to the end of the normal mode each chapter asks for 1.4 times the power of the last.
 MILESTONES = (
-    Milestone(0, level=1, training=1, weapon_level=1, stars=1, holy=0.00, stones=0, pet_level=1),
-    Milestone(5, level=5, training=4, weapon_level=4, stars=2, holy=0.00, stones=0, pet_level=5),
-    Milestone(10, level=8, training=7, weapon_level=8, stars=3, holy=0.00, stones=0, pet_level=9),
-    Milestone(15, level=11, training=10, weapon_level=11, stars=3, holy=0.00, stones=0, pet_level=14),
-    Milestone(20, level=14, training=13, weapon_level=14, stars=4, holy=0.00, stones=0, pet_level=18),
-    Milestone(25, level=17, training=16, weapon_level=17, stars=4, holy=0.03, stones=10, pet_level=20),
-    Milestone(30, level=20, training=19, weapon_level=20, stars=5, holy=0.03, stones=15, pet_level=22),
-    Milestone(35, level=22, training=22, weapon_level=21, stars=5, holy=0.05, stones=20, pet_level=24),
-    Milestone(40, level=25, training=24, weapon_level=24, stars=5, holy=0.05, stones=30, pet_level=26),
-    Milestone(48, level=25, training=25, weapon_level=28, stars=6, holy=0.08, stones=60, pet_level=30),
-    Milestone(58, level=25, training=25, weapon_level=30, stars=6, holy=0.20, stones=150, pet_level=45),
+    Milestone(0, level=1, training=1, weapon_level=1, stars=1, pet_level=1, pets=0),
+    Milestone(5, level=5, training=3, weapon_level=3, stars=2, pet_level=5, pets=1),
+    Milestone(10, level=8, training=5, weapon_level=5, stars=3, pet_level=10, pets=2),
+    Milestone(20, level=14, training=6, weapon_level=7, stars=4, pet_level=17, pets=3),
+    Milestone(30, level=19, training=8, weapon_level=8, stars=5, pet_level=24, pets=4),
+    Milestone(40, level=24, training=10, weapon_level=10, stars=6, pet_level=29, pets=5),
+    Milestone(46, level=25, training=12, weapon_level=12, stars=6, pet_level=33, pets=5, holy=0.05, stones=50),
 )
 
 # Enemies are made for the hero who stands so many levels further on. The first levels of a chapter ask for more
@@ -74,8 +75,8 @@ AHEAD_IN_FIRST_CHAPTER = (0.0, 0.0, 0.0, 0.0, 0.4)
 
 
 def hard_level_equals(index):
-    """The point of the normal mode whose hero a hard level is made for. The hard mode runs a chapter and more ahead."""
-    return 8 + 1.2 * index
+    """The point of the normal mode whose hero a hard level is made for. The hard mode begins two chapters ahead."""
+    return 10 + 0.9 * index
 
 
 def made_for(enemy_level):
@@ -86,26 +87,39 @@ def made_for(enemy_level):
 
 
 def life(hero):
-    own = heroes.life(hero.level) + heroes.trained_life(hero.training)
+    own = heroes.life(hero.level) + heroes.trained_life(hero.trained("life"))
     weapon = gear.weapon_attack(gear.STAGES[0], hero.weapon_level) * gear.LIFE_FOR_ATTACK
     return STARS[hero.stars - 1].factor * own * (1 + hero.holy) + weapon + hero.stones * gear.LIFE_FOR_ATTACK
 
 
 def attack(hero):
-    own = heroes.attack(hero.level) + heroes.trained_attack(hero.training)
+    own = heroes.attack(hero.level) + heroes.trained_attack(hero.trained("attack"))
     weapon = gear.weapon_attack(gear.STAGES[0], hero.weapon_level)
     return STARS[hero.stars - 1].factor * own * (1 + hero.holy) + weapon + hero.stones
 
 
+def crits(hero):
+    """Rate and damage of the hero himself."""
+    first, star = heroes.HEROES[0], STARS[hero.stars - 1]
+    return (first.crit_rate + heroes.trained_crit_rate(hero.trained("crit_rate")) + star.crit_rate,
+            first.crit_damage + heroes.trained_crit_damage(hero.trained("crit_damage")) + star.crit_damage)
+
+
+def blow(hero):
+    """What one strike of his combo takes on average."""
+    rate, damage = crits(hero)
+    return attack(hero) * (1 + rate * damage)
+
+
 def power(hero):
     """The rating that the menus show, without the small parts."""
-    first, star = heroes.HEROES[0], STARS[hero.stars - 1]
-    crit_rate = star.factor * (first.crit_rate + heroes.trained_crit_rate(hero.training) + star.crit_rate)
-    crit_damage = star.factor * (first.crit_damage + heroes.trained_crit_damage(hero.training) + star.crit_damage)
-    pet_life, pet_attack = pets.life(hero.pet_level), pets.attack(hero.pet_level)
+    factor = STARS[hero.stars - 1].factor
+    rate, damage = (factor * crit for crit in crits(hero))
+    own = pets.PETS[:hero.pets]
+    pet_life = sum(pets.life(hero.pet_level) * pet.life for pet in own)
+    pet_attack = sum(pets.attack(hero.pet_level) * pet.attack for pet in own)
     total_attack, total_life = attack(hero) + pet_attack / 10, life(hero) + pet_life / 10
-    return (4 * total_attack * (1 + crit_rate * (1 + crit_damage)) + 0.6 * total_life
-            + (4 * pet_attack + 0.6 * pet_life) / 10)
+    return 4 * total_attack * (1 + rate * (1 + damage)) + 0.6 * total_life + (4 * pet_attack + 0.6 * pet_life) / 10
 
 
 def expected(measure, at):

@@ -55,15 +55,15 @@ PAID_LEVELS = 20
 
 
 def life(level):
-    return climb(level, 600, 4200, LEVEL_LIMIT)
+    return climb(level, 600, 14000, LEVEL_LIMIT, bend=1.7)
 
 
 def attack(level):
-    return climb(level, 60, 720, LEVEL_LIMIT)
+    return climb(level, 12, 700, LEVEL_LIMIT, bend=1.7)
 
 
 def exp_to_next(level):
-    return neat(climb(level, 150, 6000, LEVEL_LIMIT, bend=1.2))
+    return neat(climb(level, 750, 30000, LEVEL_LIMIT, bend=1.2))
 
 
 def level_up_price(level):
@@ -71,7 +71,7 @@ def level_up_price(level):
     if level < PAID_LEVELS and level % 5 == 4:
         return 0, 0, 2 * (level + 1)
     if level < 10:
-        return neat(200 * level**1.3), 0, 0
+        return neat(2000 * level**1.3), 0, 0
     return 0, neat(3 * level), 0
 
 

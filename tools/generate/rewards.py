@@ -20,15 +20,16 @@ ITEM_NAMES = {row["itemId"]: row["name"] for row in catalogue()}
 
 # Levels
 
-def level_gold(point):
-    return neat(600 + 120 * point)
-
-
-def level_exp(point):
-    return neat(150 + 40 * point)
-
-
 REPLAY = 0.4  # share of gold and experience when a level is won again
+HARD = 0.5  # and in the hard mode, which pays in goods
+
+
+def level_gold(point, hard=False):
+    return neat((HARD if hard else 1) * (6000 + 1200 * point))
+
+
+def level_exp(point, hard=False):
+    return neat((HARD if hard else 1) * (750 + 200 * point))
 
 HARD_LEVEL_KEY = 100
 BOSS_LEVEL_KEY = 1000
@@ -54,7 +55,7 @@ def level_goods(index, hard):
         ((TECH_STONE, 4, 0.4), (CRYSTAL_SHARD, 20, 0.5)),
         ((FIRST_STAR_FRAGMENT + chapter, 8, 0.5), (ADVANCED_TICKET, 1, 0.1)),
     )[place]
-    return ((STAR_DUST, rich * (3 + chapter), 0.6), (HERO_FRAGMENT, rich * 6, 0.35),
+    return ((STAR_DUST, rich * (3 + chapter), 0.6), (HERO_FRAGMENT, 6, 0.35),
             *((item, rich * count, chance) for item, count, chance in varied))
 
 
@@ -64,7 +65,7 @@ def entry(item, least, bound, chance):
 
 
 def level_row(key, mode, index, point, hard):
-    gold = level_gold(point)
+    gold, exp = level_gold(point, hard), level_exp(point, hard)
     first = [entry(GOLD, gold, gold, 1)]
     later = [entry(GOLD, neat(REPLAY * gold), neat(1.5 * REPLAY * gold), 1)]
     for item, count, chance in level_goods(index, hard):
@@ -76,8 +77,8 @@ def level_row(key, mode, index, point, hard):
         "level": index + 1,
         "produces": ";".join(first),
         "produces2": ";".join(later),
-        "firstPassExp": level_exp(point),
-        "normalExp": neat(REPLAY * level_exp(point)),
+        "firstPassExp": exp,
+        "normalExp": neat(REPLAY * exp),
     }
 
 
@@ -142,15 +143,15 @@ def gift_rows():
 # Achievements: name, reward, then (target, count of the reward) for each tier.
 
 ACHIEVEMENTS = (
-    ("Victories", DIAMOND, ((5, 20), (20, 40), (50, 80), (100, 120), (200, 200), (500, 300))),
+    ("Victories", DIAMOND, ((5, 100), (10, 150), (50, 200), (100, 250), (200, 300), (500, 500))),
     ("Chapters", HERO_FRAGMENT, ((1, 5), (2, 5), (3, 10), (4, 10), (5, 15), (6, 15), (7, 20), (8, 30))),
     ("Hard_Chapters", HERO_FRAGMENT, ((1, 10), (2, 10), (3, 15), (4, 15), (5, 20), (6, 20), (7, 30), (8, 50))),
     ("Diamonds_Spent", STAR_DUST, ((100, 10), (500, 20), (2000, 40), (5000, 80), (20000, 200))),
-    ("Gold_Spent", STAR_DUST, ((5000, 5), (20000, 10), (100000, 20), (500000, 50), (2000000, 100))),
-    ("Hero_Level", GOLD, ((3, 1000), (5, 2000), (10, 5000), (15, 10000), (20, 20000), (25, 50000))),
-    ("Power", GOLD, ((2000, 2000), (5000, 5000), (10000, 10000), (20000, 20000), (40000, 50000))),
+    ("Gold_Spent", STAR_DUST, ((50000, 5), (200000, 10), (1000000, 20), (5000000, 50), (20000000, 100))),
+    ("Hero_Level", GOLD, ((3, 5000), (5, 10000), (10, 20000), (15, 40000), (20, 80000), (25, 150000))),
+    ("Power", GOLD, ((2000, 5000), (5000, 20000), (10000, 40000), (20000, 80000), (40000, 150000))),
     ("Pets", HIGH_PET_EXP, ((1, 1), (3, 2), (5, 4), (7, 6), (10, 10))),
-    ("Enemies", GOLD, ((50, 1000), (200, 2000), (1000, 5000), (5000, 20000), (20000, 50000))),
+    ("Enemies", GOLD, ((50, 5000), (200, 10000), (1000, 30000), (5000, 100000), (20000, 300000))),
     ("Tickets", ADVANCED_TICKET, ((5, 1), (20, 1), (50, 2), (100, 3), (300, 5))),
     ("Skins", DIAMOND, ((1, 50), (3, 100), (5, 150), (10, 300))),
     ("Against_The_Odds", TECH_STONE, ((1, 2), (5, 4), (10, 6), (30, 10))),
@@ -158,7 +159,7 @@ ACHIEVEMENTS = (
     ("Dragon_Slayer", TECH_STONE, ((1, 5), (5, 10), (20, 20))),
     ("Dance_In_The_Dark", TECH_STONE, ((1, 5), (5, 10), (20, 20))),
     ("Saviour", TECH_STONE, ((1, 5), (5, 10), (20, 20))),
-    ("Stars", DIAMOND, ((10, 20), (30, 40), (60, 80), (120, 150), (180, 200), (240, 400))),
+    ("Stars", DIAMOND, ((10, 100), (20, 100), (60, 100), (120, 150), (180, 200), (240, 400))),
     ("Never_Give_Up", STAR_DUST, ((1, 5), (5, 10), (20, 20), (50, 40))),
 )
 START_VALUES = {"Hero_Level": 1}

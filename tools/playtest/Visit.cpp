@@ -26,12 +26,10 @@ const Owned& Owned::at(ChapterMode mode, int index) {
         std::string heading;
         std::getline(file, heading);
         Owned row;
-        row.passed = -1;
-        while (file >> row.isHard >> row.index >> row.level >> row.life >> row.attack >> row.critRate >>
-               row.critDamage >> row.dodgeRate >> row.weapon >> row.stars >> row.pet >> row.skills) {
+        while (file >> row.isHard >> row.index >> row.passed >> row.level >> row.life >> row.attack >>
+               row.critRate >> row.critDamage >> row.dodgeRate >> row.weapon >> row.stars >> row.pet >>
+               row.skills)
             rows.push_back(row);
-            if (!row.isHard) row.passed = row.index;
-        }
         return rows;
     }();
     // A boss's stage opens after the last level of its chapter; the gold dungeon with the first.

@@ -145,6 +145,7 @@ void PanelZandorUpdate::OnclickUpgradePropty(int stat) {
     SavePlayer& hero = chosenHero();
     if (!hero.isHave) return data.showToast("Please_unlock_role_first");
     const RolePropty_Data row = data.GetCurRolePropTy_data(stat);
+    if (!trainingAfter(row)) return;
     if (row.level >= hero.level) return data.showToast("ROLELEVEL_NOENOUGH");
 
     itemGet price = row.costCoin >= 1 ? itemGet{ItemIdEnum::JinBi, row.costCoin}

@@ -2,6 +2,7 @@
 
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
+#include "data/HeroLimit.h"
 #include "engine/ui/Format.h"
 #include "framework/ImageManager.h"
 #include "pets/PetRow.h"
@@ -12,7 +13,6 @@ COMPONENT(Prosperity, Component)
 namespace {
 
 constexpr int statCount = 5;
-constexpr int lastTraining = 50;
 using Stats = std::array<float, statCount>;
 
 // Life, attack and a pet's stay are numbers, the others rates.
@@ -50,7 +50,7 @@ void showTraining(const StatRow& stat, const RolePropty_Data& row) {
     stat.textProptyLevel->text = DataManager::Instance->GetText("LEVEL") + std::to_string(row.level);
     stat.textCostNum->text = std::to_string(costsDiamonds ? row.costDaimond : row.costCoin);
     stat.img_costIcon->sprite = ImageManager::spItem(costsDiamonds ? ItemIdEnum::ZuanShi : ItemIdEnum::JinBi);
-    stat.obj_proptyBtn->setActive(row.level < lastTraining);
+    stat.obj_proptyBtn->setActive(bool(trainingAfter(row)));
 }
 
 }  // namespace
@@ -71,9 +71,8 @@ void Prosperity::UpdataProsperity() {
         const RolePropty_Data row = data.GetCurRolePropTy_data(i);
         const size_t at = size_t(i);
         float gain = 0;
-        if (row.level < lastTraining)
-            gain = ofTraining(ConfigData::Instance().proptyConfigData[hero][row.level + 1])[at] -
-                   ofTraining(row)[at];
+        if (const RolePropty_Data* after = trainingAfter(row))
+            gain = ofTraining(*after)[at] - ofTraining(row)[at];
         showStat(stat, isRate(i, false), now[at], next[at], full[at], gain);
         showTraining(stat, row);
         if (stat.obj_point) stat.obj_point->setActive(data.CheckRolePoint(i));
