@@ -29,8 +29,8 @@ struct AnimaPoint {
     HurtType hurtType = HurtType::NormalHurt;
     vec3 force{0};               // y: speed upward, z: push along the attacker's facing
     bool isForceAround = false;  // a victim behind the attacker is pushed backward
-    bool isBound = false;        // knocks up
-    vec3 boundForce{0};          // push of a hit that knocks up, in the world
+    bool isBound = false;        // the edge of the picture throws a flung victim back
+    vec3 boundForce{0};          // push of such a hit by an enemy, in the world
     AttackBuff attackbuff = AttackBuff::None;
     float attackBuffRate = 0;  // its chance, 0 to 1
 

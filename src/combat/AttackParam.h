@@ -20,7 +20,7 @@ struct AttackParam {
 
     HurtType hurtType = HurtType::None;
     vec3 force{0};           // push in the world: y speed upward, z along the level
-    bool isbounded = false;  // knocks up
+    bool isbounded = false;  // the edge of the picture throws a flung victim back
     AttackBuff attackbuff = AttackBuff::None;
     int buffLevel = 0;  // strength of the debuff; heroes ignore one of 0
 

@@ -17,6 +17,15 @@ COMPONENT(Enemy, RoleBase)
 
 // ---------------------------------------------------------------- life
 
+// Whole figures, but for what their clips show for a moment.
+static std::vector<Ref<Object>> piecesOf(const Object& body) {
+    std::vector<Ref<Object>> pieces;
+    for (const Ref<Figure>& figure : body.allBelow<Figure>(true))
+        for (Object* piece : figure->object().children())
+            if (piece->active()) pieces.push_back(*piece);
+    return pieces;
+}
+
 void Enemy::wake() {
     RoleBase::wake();
     parentTF = object().parent();
@@ -26,6 +35,7 @@ void Enemy::wake() {
     if (skinAbout.empty())
         for (const Ref<Figure>& figure : object().allBelow<Figure>(true))
             skinAbout.emplace_back().bodyskinnes = figure;
+    if (bodyObjs.empty()) bodyObjs = piecesOf(object());
     findStates();
 }
 
@@ -40,6 +50,7 @@ void Enemy::findStates() {
 
 void Enemy::enable() {
     showIce(false);
+    SetBody(true);  // the dark may have hidden it in its last life
     ResetData();
     SetBodyMaterial(false);  // each place has its light
     target = Player::Instance;
@@ -67,9 +78,11 @@ void Enemy::ResetData() {
     isGravity = true;
     SetCharacterController(true);  // the last life may have ended in the air or in somebody's grip
     curGroundBoard = nullptr;
+    afterHurtType = RoleBaseType::Player;
     drag = oriDrag;
     gravity = oriGravity;
-    RemoveBuff(AttackBuff::AttackIce);
+    while (!curEnemyDeBuff.empty())
+        RemoveBuff(curEnemyDeBuff.begin()->first);
     for (auto* part : {&blockCollider, &qteDownEffect, &comeCamera, &qteCamera, &cameraShark,
                        &deadStertEffect, &EliteEffect})
         hide(*part);

@@ -111,7 +111,7 @@ public:
     Ref<Object> parentTF;             // its parent when it woke
     vec3 oriScale{1};                 // its scale, drag and gravity then
     float oriDrag = 0, oriGravity = 0;
-    std::map<AttackBuff, RoleBaseDebuff> curEnemyDeBuff;  // all but ice run on into the next life
+    std::map<AttackBuff, RoleBaseDebuff> curEnemyDeBuff;  // those at work. They end with its life
     RoleBaseType afterHurtType = RoleBaseType::Player;    // who made it flinch last
 
     // ================================================================ life

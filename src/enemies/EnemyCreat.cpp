@@ -36,6 +36,12 @@ static bool isRiding() {
     return level().curGameMode == GameMode::FlyShoot;
 }
 
+// The level can't go on. One whose hero lies dead can, as long as he may get up again.
+static bool isDecided() {
+    return GameManager::gamestate == GameState::Win || level().isGameOver ||
+           UIManager::GetUIObject(EnumUIType::PanelFailure_New);
+}
+
 static void countWave() {
     ++level().curKillEnemyWaveNum;
     ++level().curShowKillEnemyWaveNum;
@@ -261,8 +267,8 @@ Routine EnemyCreat::StartSetBoss(std::vector<BossClass> entries) {
     if (UIManager::panelGame) UIManager::panelGame->BossAlarm();
     isCreatingBoss = true;
     co_await gameSeconds(alarm);
-    for (size_t i = 0; i < entries.size(); ++i) {
-        if (GameManager::isLevelOver()) break;
+    co_await until([] { return isDecided() || (Player::Instance && !Player::Instance->beDead()); });
+    for (size_t i = 0; i < entries.size() && !isDecided(); ++i) {
         placeBoss(entries[i]);
         if (i == 0) playBossMusic();
     }

@@ -4,8 +4,7 @@
 #include "enemies/Enemy.h"
 #include "framework/ResourcePool.h"
 
-// Fire, poison, ice, slowness and dizziness. Each kind runs by itself, and all but ice on into the next life
-// of a pooled enemy.
+// Fire, poison, ice, slowness and dizziness. Each kind runs by itself.
 
 // Also from within their own effects, debuffs begin and end: a kind is looked up anew after every call.
 

@@ -238,7 +238,9 @@ void Enemy::SetHurtAC() {
 
 void Enemy::BoundRebound() {
     curSpeedZ = -curSpeedZ * Bounce;
-    if (cameraShark) cameraShark->setActive(true);
+    if (!cameraShark) return;
+    cameraShark->setActive(false);  // it shows anew each time
+    cameraShark->setActive(true);
 }
 
 void Enemy::SetObjInRole(Ref<Object> objInRoles) {

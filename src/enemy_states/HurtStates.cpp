@@ -124,13 +124,17 @@ protected:
 };
 STATE_BEHAVIOUR(WakeUpNormalBoss, WakeUpNormalEnemy)
 
-// Lasts as long as the debuff.
+// Lasts as long as the debuff. Its end mostly says what follows; a fling also ends it for a boss, who doesn't
+// fly.
 class DizzinessNormalEnemy : public EnemyBehaviour {
 public:
     DizzinessNormalEnemy() : EnemyBehaviour(Dizziness) {}
 
 protected:
     void onEnter() override { showsNewPattern(); }
+    void onFrame() override {
+        if (!enemy->HasDebuff(AttackBuff::Dizziness)) dieOrGoOn();
+    }
 };
 STATE_BEHAVIOUR(DizzinessNormalEnemy, StateBehaviour)
 

@@ -139,7 +139,6 @@ bool GameSceneManager::ChangePlayerOrPet() {
         if (!isPartnerOfTeam()) createPartner(leaving.object().position());
         replace(leaving, *nowPet);
         level.HaveUsePetAttack = true;
-        level.NoticeEnemy(false);
     } else {
         nowPet = leaving;
         if (!nowPlayer)
@@ -155,6 +154,7 @@ bool GameSceneManager::ChangePlayerOrPet() {
     hero.animator->setSpeed(1);
     hero.curGroundBoard = nullptr;
     level.LookAllEnemy();
+    level.NoticeEnemy(false);  // the one who left may have been on his way up from a death
     level.SetEnemyBlock(false);
     GameManager::gamestate = GameState::GameRun;
     return true;

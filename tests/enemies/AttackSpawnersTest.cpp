@@ -33,6 +33,26 @@ TEST_F(AttackSpawnersTest, AMarkedStrikeMissesWhoIsInTheAir) {
     }
 }
 
+// The one whom it was meant for has left the field meanwhile.
+TEST_F(AttackSpawnersTest, WhoStandsThereIsHit) {
+    Ref<Object> marked =
+        launch(R"(<object><TrackPlayer effectPrefab="Mark" attackPrefab="Bang" delay="0.2"/></object>)");
+    const char* flying[] = {
+        R"(<object layer="Triggle"><BoxCollider isTrigger="true"/><Stone/></object>)",
+        R"(<object layer="Triggle"><BoxCollider isTrigger="true"/><ChongFeng/></object>)",
+        R"(<object layer="Triggle"><BoxCollider isTrigger="true"/><ParabolaBullet isTrack="true"/></object>)"};
+    for (const char* volume : flying)
+        launch(volume);
+    auto partner = stand<Player>("partner", "player", vec3(0));
+    partner->object().setTag("Player");
+    partner->isGround = true;
+    hero->object().setActive(false);
+    Player::Instance = partner;
+    step(14);
+    EXPECT_EQ(partner->hits.size(), 4u);
+    EXPECT_TRUE(hero->hits.empty());
+}
+
 TEST_F(AttackSpawnersTest, StrikesLandOnDifferentPlaces) {
     launch(
         R"(<object><SpawnRandom effectPrefab="Mark" attackPrefab="Bang" spawnPoints="p0, p1, p2" length="5"/>

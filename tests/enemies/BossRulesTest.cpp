@@ -54,6 +54,7 @@ TEST_F(BossRules, AFifthOfItsHitPointsTakesVoltrassaUpAndAnotherDown) {
     EXPECT_TRUE(reaches(*boss, StateType::Fly, 10));
     seconds(1);
     EXPECT_GT(boss->object().position().y, 1);
+    EXPECT_NEAR(boss->object().forward().x, 1, 0.01f);  // at who sits before the picture
     strike(*boss, 0.21f);
     EXPECT_EQ(boss->curStateType, StateType::HurtDown);
     EXPECT_TRUE(reaches(*boss, StateType::DownDizziness));
@@ -115,4 +116,22 @@ TEST_F(BossRules, TheDragonComesBackFromABlackHoleAndShowsItsNextPatternAtOnce) 
     EXPECT_NEAR(boss->object().forward().x, 1, 0.01);  // toward us
     boss->ChangePattern(1, true);
     EXPECT_TRUE(reaches(*boss, StateType::HpChange, 0.5f));
+}
+
+// A fling ends the dizziness of all who fly by it. He doesn't.
+TEST_F(BossRules, ADizzyBossWhoIsFlungGoesOnFighting) {
+    for (const char* name : {"Prefab/Bosses/SkravikBoss", "Prefab/Bosses/HolvarenBoss"}) {
+        Ref<Enemy> boss = enter<Enemy>(name);
+        AttackParam stun = Strike::plain(1, HurtType::NormalHurt);
+        stun.attackbuff = AttackBuff::Dizziness;
+        boss->ReceiveAttack(stun);
+        ASSERT_EQ(boss->curStateType, StateType::Dizziness) << name;
+        seconds(0.2f);
+        boss->ReceiveAttack(Strike::plain(1, HurtType::FlyHurt, {0, 10, 5}));
+        seconds(0.1f);
+        EXPECT_NE(boss->curStateType, StateType::Dizziness) << name;
+        EXPECT_TRUE(reaches(*boss, StateType::Move)) << name;
+        boss->object().destroy();
+        frames(1);
+    }
 }

@@ -20,6 +20,7 @@ protected:
         }
         CameraManager::Instance->OriDoorTFs = {World::create("start"), World::create("end")};
         place.setPosition({0, 0, 25});
+        hero->curHp = 100;
     }
 
     // Enemies of this room's entries carry this template.
@@ -157,4 +158,25 @@ TEST_F(Room, ABossBringsItsWaveAgainAndAgain) {
     killOne();
     seconds(0.2f);
     EXPECT_TRUE(room.isModeOver);
+}
+
+TEST_F(Room, ABossWaitsForAHeroWhoMayGetUpAgain) {
+    EnemyCreat::BossClass boss;
+    boss.Obj = Template::define(
+        "LateBoss",
+        R"(<object base="Prefab/Enemies/EnemyMelee"><NormalEnemy roleBaseType="Boss"/></object>)");
+    boss.CreatPos = place;
+    EnemyCreat& room = build({{0, {}, {boss}}});
+    enter(room);
+    seconds(1);
+    const float life = std::exchange(hero->curHp, 0.f);
+    GameManager::gamestate = GameState::Failed;  // he lies there, and is offered his return
+    seconds(5);
+    EXPECT_EQ(living(), 0u);
+    EXPECT_FALSE(room.isModeOver);
+    hero->curHp = life;
+    GameManager::gamestate = GameState::GameRun;
+    seconds(0.5f);
+    EXPECT_EQ(living(), 1u);
+    EXPECT_FALSE(room.isModeOver);
 }

@@ -98,6 +98,18 @@ TEST_F(EnemyLifeTest, APooledOneComesBackAsNew) {
         [&] { enemy->SetInterrupt(100, true); },
         [&] { enemy->ChangeState(StateType::Skill); },
         [&] { enemy->isRetreat = true; },
+        [&] {
+            for (AttackBuff kind :
+                 {AttackBuff::AttackFire, AttackBuff::AttackSlowDown, AttackBuff::Dizziness}) {
+                enemy->BuffEffects = {
+                    {.attackBuff = kind, .debuffTm = 100, .intervalTm = 1, .numBase = 0.1f}};
+                AttackParam hit;
+                hit.attackbuff = kind;
+                enemy->ReceiveAttack(hit);
+            }
+            EXPECT_EQ(enemy->curEnemyDeBuff.size(), 3u);
+            enemy->SetBody(false);
+        },
     };
     for (const Ending& ending : endings) {
         enemy->SpawnInit({});
@@ -108,6 +120,8 @@ TEST_F(EnemyLifeTest, APooledOneComesBackAsNew) {
         EXPECT_TRUE(level->LevelEnemys.empty());
         enemy->object().setPosition({0, 0, 3});
         enemy->object().setActive(true);
+        EXPECT_TRUE(enemy->curEnemyDeBuff.empty());
+        EXPECT_TRUE(enemy->object().descendant("Body")->active());
     }
 }
 

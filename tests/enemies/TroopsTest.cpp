@@ -260,6 +260,45 @@ TEST_F(TroopRun, ring_of_eyes) {
     });
 }
 
+// Two who hover already, and one who comes for a ring: they gather in the end, and all are seen meanwhile.
+TEST_F(TroopRun, an_eye_that_comes_for_a_ring_of_others_is_seen) {
+    Player& hero = *Player::Instance;
+    hero.object().setPosition(hero.object().position() + vec3(0, 0, 9));  // before the first room
+    std::vector<Ref<FlyEnemy>> eyes;
+    auto come = [&](bool isStartTeam) {
+        const vec3 beside = hero.object().position() + vec3(0, 0, 5);
+        eyes.push_back(Template("Prefab/Enemies/FlyEnemy").createAt(beside)->get<FlyEnemy>());
+        EnemyClass entry;
+        entry.isStartTeam = isStartTeam;
+        eyes.back()->SpawnInit(entry);
+    };
+    auto until = [&](const char* what, float seconds, auto isSo) {
+        playUntil(what, seconds, [&] {
+            hero.curHp = hero.HP;
+            return isSo();
+        });
+    };
+    come(false), come(false);
+    until("their flight", 10, [&] { return eyes[0]->isRegister && eyes[1]->isRegister; });
+    come(true);
+    until("the third", 2, [&] { return eyes[2]->bodyObjs.at(0)->activeInWorld(); });
+    until("a ring", 90,
+          [&] { return std::ranges::all_of(eyes, [](auto& eye) { return eye->isAtItsPlace(); }); });
+}
+
+// The other hero comes back while this one is on his way up from a death: nobody stands and waits any more.
+TEST_F(TroopRun, all_know_that_a_hero_is_up_again) {
+    Player& hero = *Player::Instance;
+    hero.object().setPosition(hero.object().position() + vec3(0, 0, 9));
+    Ref<RemoteEnemy> cannon = place(false, 300);
+    GameSceneManager::Instance->ChangePlayerOrPet();
+    run(1);
+    LevelManger::Instance->NoticeEnemy(true);
+    EXPECT_TRUE(cannon->isPlayerDead);
+    playUntil("the way back", 10, [] { return GameSceneManager::Instance->ChangePlayerOrPet(); });
+    EXPECT_FALSE(cannon->isPlayerDead);
+}
+
 // Poison doesn't ask for its shield. Nothing of it is left for the next life.
 TEST_F(TroopRun, shield_bearer_dies_behind_its_shield) {
     vec3 ahead = Player::Instance->object().position() + vec3(0, 0, 6);

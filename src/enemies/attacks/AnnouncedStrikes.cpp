@@ -105,6 +105,8 @@ protected:
         }
     }
     void land() override {
+        // The mark has followed whoever is in control: the one whom it was meant for may have left.
+        if (!target || !target->running() || castTo<Player>(*target)) target = Player::Instance;
         const Ref<Player> hero = target ? castTo<Player>(*target) : nullptr;
         const Ref<Enemy> striker = spawnParent ? castTo<Enemy>(*spawnParent) : nullptr;
         if (hero && striker) hero->SetDodge(false, *striker, 0);

@@ -26,14 +26,13 @@ bool EnemyStrike::isVictim(const Object& object) const {
     return EnemyCreat::isHero(object);
 }
 
-void EnemyStrike::strike(RoleBase&) {
-    hit(target, Strike::drawSpecialAttack(specialAttack));
+void EnemyStrike::strike(RoleBase& touched) {
+    hit(touched, Strike::drawSpecialAttack(specialAttack));
     object().setActive(false);
 }
 
-void EnemyStrike::hit(const Ref<RoleBase>& victim, const SpecialAttackPtr& grab) {
-    if (!victim) return;
-    victim->ReceiveAttack(attackParam, grab);
+void EnemyStrike::hit(RoleBase& victim, const SpecialAttackPtr& grab) {
+    victim.ReceiveAttack(attackParam, grab);
     if (damagePoint) Sound::effects().playBeside(damagePoint->hitAC);
     tellHero(false);
 }
@@ -45,7 +44,8 @@ void EnemyStrike::disable() {
 
 void EnemyStrike::tellHero(bool hasDodged) {
     Ref<Player> hero = target ? castTo<Player>(*target) : nullptr;
-    if (isDodgeable && hero && striker()) hero->SetDodgeSuccess(hasDodged, *striker());
+    bool isThere = hero == Player::Instance;  // who has left the field dodges nothing
+    if (isDodgeable && hero && striker()) hero->SetDodgeSuccess(hasDodged && isThere, *striker());
 }
 
 Ref<Enemy> EnemyStrike::striker() const {

@@ -17,9 +17,9 @@ public:
 protected:
     void SubInit() override;
     virtual bool isVictim(const Object& object) const;
-    // It has met a victim. Most strike the one they were sent at, and are gone.
+    // It has met a victim. Most strike it, and are gone.
     virtual void strike(RoleBase& touched);
-    void hit(const Ref<RoleBase>& victim, const SpecialAttackPtr& grab);
+    void hit(RoleBase& victim, const SpecialAttackPtr& grab);
     Ref<Enemy> striker() const;
 
     bool hasStruck = false;

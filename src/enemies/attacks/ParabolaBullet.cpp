@@ -29,6 +29,11 @@ public:
     }
 
 protected:
+    // It holds nobody: a grab that its enemy's blow has stays with that.
+    void strike(RoleBase& touched) override {
+        hit(touched, nullptr);
+        object().setActive(false);
+    }
     void SubInit() override {
         constexpr float height = 4, rises = 0.5f, falls = 1;  // units and seconds
         EnemyStrike::SubInit();

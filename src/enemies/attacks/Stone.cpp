@@ -3,6 +3,6 @@
 
 // Rocks that fall, roll or burst out of the ground. They strike once and stay until their template ends them.
 class Stone : public EnemyStrike {
-    void strike(RoleBase&) override { hit(target, Strike::drawSpecialAttack(specialAttack)); }
+    void strike(RoleBase& touched) override { hit(touched, Strike::drawSpecialAttack(specialAttack)); }
 };
 COMPONENT(Stone, EnemyStrike)

@@ -1,6 +1,7 @@
 #include "enemies/bosses/Voltrassa.h"
 
 #include "combat/Player.h"
+#include "engine/physics/Physics.h"
 
 COMPONENT(Voltrassa, Boss)
 COMPONENT(SkravikBoss, Enemy)
@@ -30,6 +31,11 @@ int Voltrassa::drawSkill() const {
     return count > onGround ? Random::range(onGround, count) : count - 1;
 }
 
+void Voltrassa::SubInit() {
+    static_cast<TakeOff&>(*this) = {};
+    lookOut(false);  // its last life may have ended in flight
+}
+
 void Voltrassa::begin() {
     TakeOff::begin();
     endFlyTime = Time::game() + flyTime;
@@ -38,6 +44,24 @@ void Voltrassa::begin() {
 void Voltrassa::UpdateSub() {
     if (!isGravity && curStateType == StateType::Fly && Time::game() >= endFlyTime && !isHeroInQte())
         ChangeState(StateType::FlyDown);
+}
+
+// The figure shows its front to the side: it keeps to the picture while the body turns.
+void Voltrassa::lookOut(bool isOut) {
+    if (animator) animator->object().setLocalRotation(fromAngles({0, isOut ? -90.f : 0, 0}));
+    if (isOut)
+        Rotate(vec3(1, 0, 0));
+    else
+        LookTarget();
+}
+
+void Voltrassa::IsColliderWall() {
+    if (curStateType != StateType::Fly) return Boss::IsColliderWall();
+    colliderTF = nullptr;
+    for (float side : {1.f, -1.f})
+        if (RayHit wall = findWall({0, 0, side}, characterControllerRadius + 0.2f); wall && !colliderTF)
+            colliderTF = wall.object();
+    isCollideWall = bool(colliderTF);
 }
 
 void Voltrassa::SetBack() {

@@ -11,9 +11,13 @@ public:
 
     double endFlyTime = 0;  // game time at which it is over
 
-    void SubInit() override { static_cast<TakeOff&>(*this) = {}; }
+    // In flight it looks out of the picture, at who sits before it, and glides sideways.
+    void lookOut(bool isOut);
+
+    void SubInit() override;
     void begin() override;
     void UpdateSub() override;
+    void IsColliderWall() override;
     StateType usualState() const override { return isGravity ? StateType::Move : StateType::Fly; }
     void SetBack() override;
     bool GetIsCanShowHurt(AttackParam& attackParam) override;

@@ -20,7 +20,7 @@ void FlyShootEnemy::SubOnDisable() {
     if (isTeam && FlyManager::mInstance) FlyManager::mInstance->UnRegister(*this);
 }
 
-void FlyShootEnemy::stay(float seconds) {
+void FlyShootEnemy::SetStayTime(float seconds) {
     isCanMove = false;
     curStayTargetTime = seconds;
 }

@@ -19,7 +19,10 @@ public:
     float curLife = 0;            // seconds of `life` that are left
     bool isTeam = false;          // it is one of a squad
 
-    void stay(float seconds);
+    // --- also for clips
+    void SetMove(bool isMove) { isCanMove = isMove; }
+    void SetStayTime(float seconds);  // it hovers so long, then it may dip or climb
+    CALLABLE(SetMove, SetStayTime)
 
     void SpawnInit(const EnemyClass& enemyClass) override;
     void InitData() override;

@@ -157,10 +157,11 @@ void FlyEnemyManager::formFirst() {
     if (isFirstSet || Time::game() < bornTm) return;
     if (flyEnemys.size() >= leastFlyers) {
         isFirstSet = true;
-        if (managerData.isStartTeam)
-            SetBornPos();
-        else
-            waitFor(0.1f);
+        if (managerData.isStartTeam) return SetBornPos();
+        // Who came for a ring, unseen, fights like the others until they gather.
+        for (const Ref<FlyEnemy>& member : std::vector(flyEnemys))
+            if (member->isFormation) member->OverFormation();
+        waitFor(0.1f);
     } else if (managerData.isStartTeam && Time::game() > bornTm + patience) {
         dissolve();
     }

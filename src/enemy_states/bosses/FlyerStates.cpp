@@ -106,6 +106,17 @@ void FlightBehaviour::tryToFight() {
 
 class FlyVoltrassa : public FlightBehaviour {
 protected:
+    // The steps of a flight go where they look: it turns for them, and back.
+    void onFrame() override {
+        as<Voltrassa>().lookOut(false);
+        if (isIgnore) faceAlongZ(enemy->moveMode == Left ? -1 : 1);  // from a wall
+        FlightBehaviour::onFrame();
+        if (acts() && !isClimbing()) as<Voltrassa>().lookOut(true);
+    }
+    void onExit() override {
+        as<Voltrassa>().lookOut(false);
+        FlightBehaviour::onExit();
+    }
     // Not at one right below it.
     bool strike() override {
         constexpr float near = 2;

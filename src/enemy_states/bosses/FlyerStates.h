@@ -26,6 +26,7 @@ protected:
     bool choiceMoveMode() override;
     void tryToFight() override;
 
+    bool isClimbing() const { return isPreAttack; }
     float height() const;  // above the ground below it
     bool isStrikeDue() const;
     // Climbs when the next platform on the way to that one is higher, and near. False: it needn't.

@@ -60,7 +60,7 @@ private:
         FlyShootEnemy& flyer = as<FlyShootEnemy>();
         flyer.isReachTarget = true;
         flyer.targetY = flyer.object().position().y;
-        flyer.stay(flyer.stayTargetTime);
+        flyer.SetStayTime(flyer.stayTargetTime);
         flyer.LookTarget();
         flyer.ChangeState(Fly);
     }
@@ -100,7 +100,7 @@ private:
     }
     void endLift(FlyShootEnemy& flyer) {
         isCountLiftTime = false;
-        flyer.stay(isUp ? FlyShootEnemy::stayBelow : flyer.stayTargetTime);
+        flyer.SetStayTime(isUp ? FlyShootEnemy::stayBelow : flyer.stayTargetTime);
         isUp = isAtHome();
         if (!isUp) flyer.ChangeState(Attack);
     }

@@ -108,7 +108,7 @@ void SetStopAnimator::enable() {
 
 void SetEnemysVisible::enable() {
     LevelManger::Instance->SetEnemysVisible(false);
-    // On the hero: this object may be gone by then.
+    // On the level: this object may be gone by then, and another hero in control.
     Tool::SetCoroutine(
-        *Player::Instance, [] { LevelManger::Instance->SetEnemysVisible(true); }, delay);
+        *GameSceneManager::Instance, [] { LevelManger::Instance->SetEnemysVisible(true); }, delay);
 }
