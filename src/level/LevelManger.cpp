@@ -4,6 +4,7 @@
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
 #include "data/HeroLimit.h"
+#include "engine/App.h"
 #include "engine/content/Resources.h"
 #include "engine/content/Scenes.h"
 #include "framework/DebugUtil.h"
@@ -134,7 +135,9 @@ Routine LevelManger::loadScene(std::string name) {
     if (GameSceneManager::Instance) GameSceneManager::Instance->GameStart();
 }
 
+// A practice scene began without the menus: it ends with the program.
 void LevelManger::StartGoBackCapter() {
+    if (!GameManager::Instance) return App::quit();
     if (leaving.done()) leaving = start(returnToMenus());
 }
 

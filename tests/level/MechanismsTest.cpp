@@ -1,4 +1,5 @@
 #include "level/road/DynamicBuilding.h"
+#include "level/road/LevelTriggers.h"
 #include "level/road/Organ.h"
 #include "level/road/PathBase.h"
 #include "LevelRun.h"
@@ -236,4 +237,55 @@ TEST_F(RoadRun, old_slabs_drop_who_stands_on_them_and_pits_keep_enemies) {
     const Ref<Enemy> enemy = enemies.at(0);
     enemy->object().setPosition(room->child("pit")->position() + vec3(0, 0.5f, 2));
     playUntil("its end", 4, [&] { return !enemy || enemy->curHp <= 0; });
+}
+
+// The player changes heroes while the switch asks.
+TEST_F(RoadRun, the_one_who_stands_at_a_switch_works_it) {
+    practiseOn(R"(<object name="way" use="Level/Way"/><object name="door" use="Level/Doors/SwitchDoor"/>)");
+    Keys::press("D");
+    playUntil("the question", 10, [] { return bool(World::find("OrganRect")); });
+    Keys::release("D");
+    const Ref<Player> before = Player::Instance;
+    UIManager::panelGame->OnClickSwitchRole();
+    ASSERT_NE(Player::Instance, before);
+    run(0.3f);
+    playUntil("the open door", 15, [] {
+        followStory();
+        return World::all<OrganDoor>().at(0)->isOpen;
+    });
+}
+
+// Nobody sees the enemies then; afterwards all are back, also when another hero has come.
+TEST_F(RoadRun, enemies_hide_in_the_dark) {
+    practiseOn(roomOfThree("Room"));
+    Player::Instance->object().setPosition(World::find("room")->position() + vec3(0, 0.1f, 15));
+    auto& enemies = LevelManger::Instance->LevelEnemys;
+    playUntil("enemies", 10, [&] { return enemies.size() == 3; });
+    auto seen = [&] {
+        return std::ranges::count_if(
+            enemies, [](auto& enemy) { return enemy->object().descendant("Body")->activeInWorld(); });
+    };
+    Object& dark = World::createInactive("dark");
+    dark.add<SetEnemysVisible>().delay = 1;
+    dark.setActive(true);
+    run(0.3f);
+    EXPECT_EQ(seen(), 0);
+    picture("dark");
+    UIManager::panelGame->OnClickSwitchRole();
+    dark.destroy();
+    run(1);
+    EXPECT_EQ(seen(), int(enemies.size()));
+}
+
+// It began without the menus: there are none to go back to.
+TEST_F(RoadRun, who_leaves_a_practice_road_ends_the_program) {
+    practise("PracticeTroops");
+    const std::string scene = Scenes::current();
+    UIManager::OpenUI(EnumUIType::GameBoxPanel);  // as a super elite's box does
+    click("btnVideo");
+    playUntil("what was in the box", 10, [] { return !isOpen(EnumUIType::GameBoxPanel); });
+    LevelManger::Instance->StartGoBackCapter();
+    run(2);
+    EXPECT_EQ(Scenes::current(), scene);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelLoading) || isOpen(EnumUIType::PanelSelectZandor));
 }

@@ -48,8 +48,10 @@ void Organ::firstFrame() {
                    enumName(organType));
 }
 
+// Who gives way to his partner leaves him there.
 void Organ::contactExit(const Contact& contact) {
-    if (contact.object().get<Player>()) isOnTriggle = false;
+    if (Ref<Player> hero = contact.object().get<Player>(); hero && hero == Player::Instance)
+        isOnTriggle = false;
 }
 
 void Organ::touch(const Contact& contact) {
@@ -60,28 +62,36 @@ void Organ::touch(const Contact& contact) {
     hero->organTf = this;
 
     if (organType == OrganType::SlidingDoor) {
-        if (Ref<OrganDoor> door = OrganTf->get<OrganDoor>()) workDoor(*door, *hero);
+        if (Ref<OrganDoor> door = OrganTf->get<OrganDoor>()) workDoor(*door);
     } else if (organType != OrganType::WinDoor && (isCanDouble || !isUsed)) {
         Ref<DamageOrgan> zone = OrganTf->get<DamageOrgan>();
-        ask(*hero, !zone || !zone->isZoneShow);
+        ask(!zone || !zone->isZoneShow);
     }
 }
 
-void Organ::workDoor(OrganDoor& door, Player& hero) {
+void Organ::workDoor(OrganDoor& door) {
     if (isCanDouble ? door.IsPosition != isPositive : !door.IsPosition) return;
     if (IsActive && !door.isOpen) {
-        ask(hero, true);
+        ask(true);
     } else if (!IsActive && door.isOpen) {
         door.SetDoorMove(false);
         door.IsPosition = !door.IsPosition;
     }
 }
 
-void Organ::ask(Player& hero, bool isPositiveSide) {
+void Organ::ask(bool isPositiveSide) {
     if (isNotDoAnima) return SetOrganActive();
     if (UIManager::panelGame)
-        UIManager::panelGame->SetOrganActive(
-            {&hero, [this, &hero, isPositiveSide] { hero.SetOpenDoor(OpenType, isPositiveSide); }});
+        UIManager::panelGame->SetOrganActive({this, [this, isPositiveSide] { answer(isPositiveSide); }});
+}
+
+// Whoever stands there by now works it. A partner who has only just come is asked again.
+void Organ::answer(bool isPositiveSide) {
+    Player& hero = *Player::Instance;
+    isOnTriggle = hero.stateType == PlayerStateType::Move;
+    if (!isOnTriggle) return;
+    hero.organTf = this;
+    hero.SetOpenDoor(OpenType, isPositiveSide);
 }
 
 void Organ::SetOrganActive() {

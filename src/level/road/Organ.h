@@ -64,8 +64,9 @@ public:
 
 private:
     void touch(const Contact& contact);
-    void workDoor(OrganDoor& door, Player& hero);
-    void ask(Player& hero, bool isPositiveSide);
+    void workDoor(OrganDoor& door);
+    void ask(bool isPositiveSide);
+    void answer(bool isPositiveSide);
     Routine work();
     void act();
 
