@@ -2,10 +2,10 @@
 
 #include "combat/RoleBase.h"
 #include "data/DataManager.h"
-#include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
 #include "framework/Pool.h"
 #include "framework/Tool.h"
+#include "level/camera/CameraManager.h"
 
 COMPONENT(CombatWidget, Component)
 
@@ -20,6 +20,11 @@ bool CombatWidget::place(Object& widget, const vec3& point) {
     if (!camera) return false;
     widget.setPosition(Canvas::fromScreen(vec2(camera->toScreen(point)), widget));
     return true;
+}
+
+bool CombatWidget::placeOver(const vec3& point) {
+    Ref<Camera> levels = CameraManager::Instance ? CameraManager::Instance->MainCamera : Ref<Camera>();
+    return (!levels || levels->object().activeInWorld()) && place(object(), point);
 }
 
 bool CombatWidget::placeOver(const RoleBase& role, float above) {

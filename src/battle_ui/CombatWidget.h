@@ -20,7 +20,8 @@ public:
     static bool place(Object& widget, const vec3& point);
 
 protected:
-    bool placeOver(const vec3& point) { return place(object(), point); }
+    // Not in a close-up, while the level's own camera rests.
+    bool placeOver(const vec3& point);
     // So far above the fighter's crown.
     bool placeOver(const RoleBase& role, float above);
     // As tall as it is now: elites grow after they woke.

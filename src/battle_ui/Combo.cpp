@@ -18,6 +18,7 @@ void Combo::enable() {
 void Combo::SetConboNum(int num) {
     leftTime = continueTime;
     num = std::clamp(num, 0, LevelManger::Instance->curPlayerMaxComboNum);
+    if (num != oldNum) goNum->setActive(false);  // what moves on it begins anew
     goNum->setActive(num > 0);
     int divisor = 1;
     for (auto& digit : imgNum) {

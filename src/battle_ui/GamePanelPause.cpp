@@ -23,8 +23,9 @@ void GamePanel::OnClickPause() {
 }
 
 void GamePanel::PauseGame() {
-    bool isPossible = GameManager::gamestate == GameState::GameRun && !isQteTaps;
-    if (!isPossible || tfPause->active() || tfExit->active()) return;
+    // The seconds in which a dead hero can get up wait, too.
+    bool isRunning = GameManager::gamestate == GameState::GameRun || tfRevive->active();
+    if (!isRunning || isQteTaps || tfPause->active() || tfExit->active()) return;
     tfPause->setActive(true);
     AllPressUp();
     TimeScale::SetPause(true);

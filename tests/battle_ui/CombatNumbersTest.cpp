@@ -6,6 +6,7 @@
 #include "engine/Frame.h"
 #include "engine/ui/Canvas.h"
 #include "framework/Pool.h"
+#include "level/camera/CameraManager.h"
 
 namespace {
 
@@ -69,6 +70,18 @@ TEST_F(CombatNumbersTest, StandsOverTheEnemyForAMoment) {
     step(60);
     EXPECT_FALSE(first->object().active());
     EXPECT_EQ(spawn(), first);
+
+    // A close-up has a camera of its own.
+    Object& rig = World::createInactive("rig");
+    World::create("levels", rig).add<Camera>();
+    rig.add<CameraManager>();
+    rig.setActive(true);
+    for (bool isCloseUp : {false, true}) {
+        CameraManager::Instance->setCameraShow(!isCloseUp);
+        auto shown = spawn();
+        shown->SetEnemyNum(*left, 5);
+        EXPECT_EQ(shown->object().active(), !isCloseUp);
+    }
 }
 
 // Of one blow that strikes three, and of quick blows that strike one.

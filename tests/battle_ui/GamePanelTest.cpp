@@ -72,6 +72,14 @@ TEST_F(FightPanel, TheComboPopsWhereItChangesAndHides) {
     EXPECT_EQ(combo(11), "11");
     EXPECT_EQ(combo(500), "1*2*0*");  // never more than the level's best
     EXPECT_EQ(combo(0), "");
+    struct Moving : Component {
+        int begun = 0;
+        void enable() override { ++begun; }
+    };
+    const Moving& moving = Combo::self->goNum->add<Moving>();
+    combo(3), combo(3), combo(4);
+    EXPECT_EQ(moving.begun, 2) << "what moves on it begins anew with each count";
+    combo(0);
     EXPECT_EQ(combo(5), "5*");
     seconds(Combo::self->continueTime);
     EXPECT_FALSE(Combo::self->goNum->active());

@@ -77,6 +77,14 @@ TEST_F(LevelEnd, dies_and_returns) {
     die();
     picture("death_free");
     EXPECT_EQ(textOf("textRevive"), "Free revive");
+    pressBack();  // the seconds wait
+    const std::string left = textOf("countDown");
+    run(2);
+    picture("death_pause");
+    EXPECT_EQ(textOf("countDown"), left);
+    pressBack();
+    run(1.1f);
+    EXPECT_NE(textOf("countDown"), left);
     click("btnRevive");
     playUntil("his return", 5, isBack);
     EXPECT_FALSE(data.isNoDead);
