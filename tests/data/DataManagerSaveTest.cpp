@@ -1,5 +1,6 @@
 #include <sys/wait.h>
 
+#include "config/ConfigData.h"
 #include "level/LevelInfor.h"
 #include "level/Victory.h"
 #include "PlayerFixture.h"
@@ -104,7 +105,9 @@ TEST_F(DataManagerSaveTest, DamagedValuesBecomeTheNearestValidOnesOrTheDefault) 
 
     start();
 
-    EXPECT_EQ(hero(2).saveWeapons[0].weaponLevel, data->weaponRow(2, 0).levelLimit);
+    const WeaponProperty& weapon = hero(2).saveWeapons[0];
+    EXPECT_EQ(weapon.weaponLevel,
+              ConfigData::Instance().equipConfigData[2 * 3][weapon.weaponStageI][1].levelLimit);
     EXPECT_EQ(hero(1).stageI, 6);
     EXPECT_EQ(pet(3).petLevel, 1);
     EXPECT_EQ(data->savePassChapterI, 39);
