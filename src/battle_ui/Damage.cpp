@@ -1,10 +1,24 @@
 #include "battle_ui/Damage.h"
 
 #include "enemies/Enemy.h"
+#include "engine/animation/Animator.h"
+#include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "framework/Pool.h"
 
 COMPONENT(Damage, CombatWidget)
+
+// Above it lie bars and combo, which no number covers. In the interface's world.
+static float ceiling() {
+    constexpr float topBar = 126;  // panel units
+    return Canvas::centre.y + (Screen::panelSize().y / 2 - topBar) / Canvas::panelUnitsPerWorldUnit;
+}
+
+// How long it has shown, as a share of its clip.
+static float ageOf(const Ref<Damage>& number) {
+    Ref<Animator> animator = number->object().get<Animator>();
+    return animator ? animator->state().time : 0;
+}
 
 void Damage::SetEnemyNum(const Enemy& enemy, int num) {
     if (!showNumber(num)) return;
@@ -12,18 +26,24 @@ void Damage::SetEnemyNum(const Enemy& enemy, int num) {
     if (!placeOver(enemy.object().position() + vec3(0, 2 * height, 0))) return object().setActive(false);
     rise.stop();
     goal = object().position();
+    goal.y = std::min(goal.y, ceiling());
+    object().setPosition(goal);
     makeRoom();
     hideLater(true);
 }
 
 // Quick blows and neighbours would write their numbers over each other: the newest stands at its enemy, and
-// those in its way move up, each above the one below it.
+// those in its way move up, each above the one below it. Only the latest few stay.
 void Damage::makeRoom() {
     Ref<Pool> pool = object().getUpward<Pool>();
     if (!pool) return;
     std::vector<Ref<Damage>> others;
     for (const Ref<Damage>& other : pool->object().allBelow<Damage>())
         if (other != this) others.push_back(other);
+    constexpr size_t most = 4;
+    std::ranges::stable_sort(others, {}, ageOf);
+    for (; others.size() >= most; others.pop_back())
+        others.back()->object().setActive(false);
     std::stable_sort(others.begin(), others.end(),
                      [](const auto& a, const auto& b) { return a->goal.y < b->goal.y; });
 
@@ -37,6 +57,10 @@ void Damage::makeRoom() {
                 height = below->goal.y + other->apart(*below).y;
                 isFree = false;
             }
+        }
+        if (height > ceiling()) {
+            other->object().setActive(false);
+            continue;
         }
         if (height > other->goal.y) other->moveUp(height);
         placed.push_back(other);

@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "engine/ui/Area.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Format.h"
 #include "framework/start/GameManager.h"
 #include "framework/Tool.h"
 #include "level/GoalText.h"
@@ -14,11 +15,13 @@
 std::string GamePanel::GetGoal() const {
     const LevelInfor* level = LevelManger::Instance->playedLevel();
     if (!level) return {};
-    std::vector<LevelGoal> goals = level->levelGoals;
-    if (DataManager::Instance->selectChapterMode == GoldDungeon)
-        std::erase_if(
-            goals, [](const LevelGoal& goal) { return goal.chapterGoalType != ChapterGoalType::TimeLimit; });
-    return goalText(goals, GoalPlace::Banner);
+    const DataManager& data = *DataManager::Instance;
+    if (data.selectChapterMode != GoldDungeon) return goalText(level->levelGoals, GoalPlace::Banner);
+    // There only the time counts, and what to do with it.
+    auto limit =
+        std::ranges::find(level->levelGoals, ChapterGoalType::TimeLimit, &LevelGoal::chapterGoalType);
+    return limit == level->levelGoals.end() ? ""
+                                            : format(data.GetText("GOLD_DUNGEON_GOAL"), int(limit->limitTm));
 }
 
 // Slides in from the left, stays, and goes.

@@ -32,11 +32,16 @@ void GamePanel::BossAlarm() {
     start(showAlarm());
 }
 
+// It has faded out when the boss comes, two seconds after it began.
 Routine GamePanel::showAlarm() {
-    constexpr float seconds = 3;
+    constexpr float seconds = 3, goneAt = 1.9f, fadeTm = 0.25f;
+    const Ref<Group> look = bossAlarm->get<Group>();
     bossAlarm->setActive(false);
     bossAlarm->setActive(true);
-    co_await gameSeconds(seconds);
+    for (float time = 0; time < seconds; time += Time::gameStep()) {
+        look->alpha = std::clamp((goneAt - time) / fadeTm, 0.f, 1.f);
+        co_await nextFrame();
+    }
     bossAlarm->setActive(false);
 }
 

@@ -24,7 +24,9 @@ static void write(Label& label, std::string text) {
 static constexpr std::array petButtons = {2, 4, 5};
 
 void GamePanel::HideAllUI(bool isHideAll) {
-    if (!isHideAll && beQTE) return;  // what ends meanwhile doesn't bring them back
+    // Nothing brings it back while a storm of blows or a cutscene fills the picture.
+    bool isCutscene = LevelManger::Instance && LevelManger::Instance->cinemaMgrPlaying;
+    if (!isHideAll && (beQTE || isCutscene)) return;
     if (isHideAll) AllPressUp();
     for (auto& shown : AllUI)
         if (shown) shown->setActive(!isHideAll);

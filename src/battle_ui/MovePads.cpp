@@ -91,7 +91,9 @@ void Joystick::frame() {
     downFlag->setActive(isClick && isDown);
     leftFlag->setActive(isClick && !isUp && !isDown && knob.x <= 0);
     rightFlag->setActive(isClick && !isUp && !isDown && knob.x > 0);
-    if (LevelManger::Instance && LevelManger::Instance->curGameMode == GameMode::FlyShoot) steer();
+    const bool isRide = LevelManger::Instance && LevelManger::Instance->curGameMode == GameMode::FlyShoot;
+    if (duckKey) duckKey->setActive(isRide);
+    if (isRide) steer();
 }
 
 void Joystick::steer() const {

@@ -45,6 +45,8 @@ public:
     float radius = 57;                                  // the knob's way, in panel units
     float touchDis = 300;                               // a finger further away moves it no more
     FIELDS(controlcenter, upFlag, downFlag, leftFlag, rightFlag, radius, touchDis)
+    Ref<Object> duckKey;  // shown on the ride, where down means something
+    OPTIONAL_FIELDS(duckKey)
 
     bool isClick = false;
 

@@ -10,7 +10,8 @@
 class PanelTry : public Panel {
 public:
     std::vector<Ref<Object>> Allroles;  // their pictures, by hero
-    FIELDS(Allroles)
+    Ref<Object> card;                   // all that shows
+    FIELDS(Allroles, card)
 
     void Init(int roleId) {
         if (!GameSceneManager::Instance->GetIsCanTemUse(roleId)) return Close();
@@ -44,7 +45,11 @@ public:
     void OnBack() override {}
     void frame() override {
         if (!UIManager::panelGame || GameManager::isLevelOver()) return Close();
-        if (Keys::pressed("T")) OnclickTry();
+        // It waits while the scene alone is to be seen, or a switch has its place.
+        const GamePanel& panel = *UIManager::panelGame;
+        const bool isFree = std::ranges::all_of(panel.AllUI, [](auto& shown) { return shown->active(); });
+        card->setActive(isFree && !panel.OrganRect->active());
+        if (card->active() && Keys::pressed("T")) OnclickTry();
     }
 
 private:

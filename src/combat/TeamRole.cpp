@@ -80,6 +80,7 @@ bool TeamRole::GetDamageIsCritical() {
 bool TeamRole::BeAttackEnemy(const Enemy& enemy, float damageR, bool isAttackRound) const {
     constexpr float touching = 0.5f;
     vec3 gap = enemy.object().position() - object().position();
+    gap.x = 0;  // it stands behind his lane for our eyes only
     float distance = enemy.enemyType == EnemyType::Ombrekk ? std::abs(gap.z) : glm::length(gap);
 
     // A shield between the two keeps the strike off, except from its bearer.

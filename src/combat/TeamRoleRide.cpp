@@ -1,4 +1,5 @@
 // The levels of a ride: a vehicle carries heroes and pets along.
+#include "combat/PlaceOfPet.h"
 #include "combat/Player.h"
 #include "config/ConstData.h"
 #include "engine/physics/Physics.h"
@@ -43,7 +44,7 @@ void TeamRole::rideBehindHero() {
     const Ref<Player> hero = Player::Instance;
     const Ref<::Vehicle> carrier = ::Vehicle::Instance;
     if (!hero || curArrayIndex < 0) return;
-    vec3 place = hero->PetTF.at(size_t(curArrayIndex))->position();
+    vec3 place = placeOfPet(*hero, curArrayIndex);
     if (carrier && hero->vehicle) {  // it stays aboard when he jumps off, or is put back
         const vec3 deck = carrier->object().position();
         place.y = deck.y;

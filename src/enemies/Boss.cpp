@@ -108,6 +108,7 @@ void Boss::showLook() {
         look.set("_RimColor", Color(1, 0.42f, 0.2f));
         look.set("_RimPower", wholeBody);
     }
+    skinAbout[0].skillMaterial = look;
     if (!isNeedSetMaterial) SetBodyMaterial(false);
 }
 

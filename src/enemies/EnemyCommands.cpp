@@ -2,6 +2,7 @@
 #include "combat/Player.h"
 #include "combat/Strike.h"
 #include "enemies/Enemy.h"
+#include "enemies/Lane.h"
 #include "framework/UIManager.h"
 
 // What heroes, pets, other enemies and the level impose on an enemy.
@@ -44,7 +45,7 @@ void Enemy::SetTriggerAdsorption(bool isStart, const vec3& force, bool isPet) {
     object().setParent(parentTF);
     if (target) {
         vec3 place = object().position();
-        object().setPosition({target->object().position().x - behindLane, place.y, place.z});
+        object().setPosition({laneBeside(*this, *target), place.y, place.z});
         LookTarget();
     }
     AttackParam thrown = Strike::plain(0, HurtType::InFlyHurt, force);

@@ -101,8 +101,12 @@ void Enemy::showHitEffect(const AttackParam& hit) {
 
 void Enemy::showDamage(const AttackParam& hit) const {
     const DataManager& data = *DataManager::Instance;
-    if (Ref<Object> number = CombatWidget::take(hit.isCrit ? data.critDamageNum : data.damageNum))
-        number->get<Damage>()->SetEnemyNum(*this, hurtNum);
+    constexpr float pets = 0.65f;  // size of their numbers: the hero's count more
+    const bool isPets = hit.roleType == RoleBaseType::Pet;
+    Ref<Object> number = CombatWidget::take(hit.isCrit && !isPets ? data.critDamageNum : data.damageNum);
+    if (!number) return;
+    number->setLocalScale(vec3(isPets ? pets : 1));
+    number->get<Damage>()->SetEnemyNum(*this, hurtNum);
 }
 
 // ---------------------------------------------------------------- its steps

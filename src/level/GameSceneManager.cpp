@@ -1,6 +1,7 @@
 #include "level/GameSceneManager.h"
 
 #include "battle_ui/GamePanel.h"
+#include "combat/PlaceOfPet.h"
 #include "combat/Player.h"
 #include "combat/PlayerManager.h"
 #include "data/DataManager.h"
@@ -231,7 +232,7 @@ vec3 GameSceneManager::GetNearRebirthPos() const {
 void GameSceneManager::InstatiatePet(int num) {
     const DataManager& data = *DataManager::Instance;
     const Player& leader = *Player::Instance;
-    const vec3 place = leader.PetTF.at(size_t(num))->position();
+    const vec3 place = placeOfPet(leader, num);
     for (const Ref<Pet>& pet : listGamePet) {
         if (!pet || pet->curArrayIndex != num) continue;
         if (pet->beDead()) return;

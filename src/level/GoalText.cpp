@@ -28,7 +28,7 @@ static std::string kills(const LevelGoal& goal, GoalPlace place) {
     for (const EnemyGoal& enemy : goal.enemyGoal) {
         std::string name = LevelManger::EnemyName(enemy.enmeyType);
         if (isBoss && name == before) continue;  // he rises again, by the same name
-        if (isBoss && !before.empty()) addListSign(line);
+        if (!before.empty()) addListSign(line);
         before = name;
         std::string count = std::to_string(enemy.enemyMount);
         if (place == GoalPlace::Result)
@@ -80,8 +80,12 @@ std::string goalText(const LevelGoal& goal, GoalPlace place) {
 std::string goalText(const std::vector<LevelGoal>& goals, GoalPlace place) {
     std::string line;
     for (const LevelGoal& goal : goals) {
-        if (!line.empty()) addListSign(line);
-        line += goalText(goal, place);
+        std::string next = goalText(goal, place);
+        if (!line.empty()) {
+            addListSign(line);
+            if (!next.empty()) next[0] = char(std::tolower(uint8_t(next[0])));  // one sentence
+        }
+        line += next;
     }
     return line;
 }

@@ -1,5 +1,6 @@
 #include "pets/AidBrain.h"
 
+#include "combat/PlaceOfPet.h"
 #include "combat/Player.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
@@ -23,7 +24,7 @@ std::optional<vec3> AidBrain::place() const {
     int number = roleSelf->curArrayIndex;
     if (!hero || hero->stateType == PlayerStateType::QTE || number < 0 || number >= int(hero->PetTF.size()))
         return {};
-    return hero->PetTF[size_t(number)]->position();
+    return placeOfPet(*hero, number);
 }
 
 void AidBrain::MoveOutSide() {

@@ -104,6 +104,29 @@ TEST_F(CombatNumbersTest, NumbersKeepTheirDistance) {
     }
 }
 
+// Of many blows only the latest few are told, and none over the bars at the upper edge.
+TEST_F(CombatNumbersTest, LeaveTheTopBarFree) {
+    constexpr float topBar = 126;
+    const float ceiling = Canvas::centre.y + (270 - topBar) / Canvas::panelUnitsPerWorldUnit;
+    auto enemy = enemyAt(0);
+    for (float height : {-4.f, 0.f, 6.f}) {
+        enemy->object().setPosition({0, height, 0});
+        Ref<Damage> latest;
+        for (int i = 0; i < 9; ++i) {
+            latest = spawn();
+            latest->SetEnemyNum(*enemy, 100 + i);
+            frames(2);
+        }
+        frames(5);
+        auto seen = pool->object().allBelow<Damage>();
+        EXPECT_LE(seen.size(), 4u);
+        EXPECT_EQ(std::ranges::count(seen, latest), 1);
+        for (auto& one : seen)
+            EXPECT_LE(one->object().position().y, ceiling + 0.01f);
+        frames(60);
+    }
+}
+
 TEST(QteNumbers, AreFarLargerThanTheDamage) {
     auto& bar = World::create("bar").add<QteMonsterBloodBar>();
     struct Case {

@@ -13,6 +13,7 @@ void Nethrax::SubInit() {
 }
 
 void Nethrax::UpdateSub() {
+    keepBelowCeiling(*this);
     if (Time::game() < nextCountTm) return;
     nextCountTm = Time::game() + countHurtTm;
     curDamage = 0;

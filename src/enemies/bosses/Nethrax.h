@@ -1,14 +1,15 @@
 #pragma once
 #include "enemies/Boss.h"
+#include "enemies/bosses/Flyer.h"
 
 // A hovering eye with shards. Enough damage within a few seconds drops it; it climbs back once it is up.
-class Nethrax : public Boss {
+class Nethrax : public Boss, public Flyer {
 public:
     float normalH = 4;           // it hovers so high above the ground
     float downSpeed = 2;         // speed of its way back there, in units a second
     float countHurtTm = 5;       // damage counts for so many seconds
     float damagePercent = 0.5f;  // the share of its hit points that drops it
-    FIELDS(normalH, downSpeed, countHurtTm, damagePercent)
+    FIELDS(ceiling, normalH, downSpeed, countHurtTm, damagePercent)
 
     float normalHeight = 0;        // height of its place in the world
     bool isReachH = false;         // it is there

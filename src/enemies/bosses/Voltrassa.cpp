@@ -42,6 +42,7 @@ void Voltrassa::begin() {
 }
 
 void Voltrassa::UpdateSub() {
+    keepBelowCeiling(*this);
     if (!isGravity && curStateType == StateType::Fly && Time::game() >= endFlyTime && !isHeroInQte())
         ChangeState(StateType::FlyDown);
 }

@@ -1,6 +1,7 @@
 #include "enemies/troops/FlyEnemy.h"
 
 #include "combat/Player.h"
+#include "enemies/Lane.h"
 #include "enemies/troops/FlyEnemyManager.h"
 #include "framework/Tool.h"
 
@@ -44,7 +45,7 @@ void FlyEnemy::SubOnDisable() {
 // ---------------------------------------------------------------- in the air and on the ground
 
 float FlyEnemy::awayFromHero() const {
-    return Player::Instance ? Player::Instance->object().position().x - object().position().x : 0;
+    return Player::Instance ? laneBeside(*this, *Player::Instance) - object().position().x : 0;
 }
 
 FlyEnemy::StateType FlyEnemy::usualState() const {

@@ -1,6 +1,7 @@
 #include "enemies/troops/RemoteEnemyManager.h"
 
 #include "combat/Player.h"
+#include "enemies/Lane.h"
 
 COMPONENT(RemoteEnemyManager, Component)
 
@@ -129,7 +130,7 @@ void RemoteEnemyManager::SortEnemy() {
 
 vec3 RemoteEnemyManager::GetBornPos() const {
     vec3 place = remoteEnemys[0]->object().position();
-    return remoteEnemys[0]->GetPoint({Player::Instance->object().position().x, place.y, place.z});
+    return remoteEnemys[0]->GetPoint({laneBeside(*remoteEnemys[0], *Player::Instance), place.y, place.z});
 }
 
 // The strongest carries the others.

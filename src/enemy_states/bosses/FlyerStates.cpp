@@ -8,7 +8,6 @@
 #include "enemy_states/EntranceStates.h"
 #include "enemy_states/HurtStates.h"
 #include "enemy_states/MovementStates.h"
-#include "engine/physics/Physics.h"
 #include "framework/Tool.h"
 #include "level/road/GroundBoard.h"
 
@@ -37,22 +36,22 @@ void FlightBehaviour::onEnter() {
 void FlightBehaviour::onFrame() {
     if (land()) return;
     if (isPreAttack) {
-        isPreAttack = height() < heightAfterDive;
+        isPreAttack = Flyer::height(*enemy) < reachable(heightAfterDive);
         return enemy->DomoveY(2 * ySpeed);
     }
     MoveNormalEnemy::onFrame();
 }
 
-float FlightBehaviour::height() const {
-    constexpr float farthest = 40;
-    RayHit ground =
-        Physics::ray(enemy->object().position(), {0, -1, 0}, farthest, ConstData::GroundLayerMask);
-    return ground ? enemy->object().position().y - ground.point.y : 0;
+// It turns before its ceiling, or it would climb for ever.
+float FlightBehaviour::reachable(float height) const {
+    constexpr float below = 0.2f;
+    const auto* flyer = dynamic_cast<const Flyer*>(&*enemy);
+    return flyer ? std::min(height, flyer->ceiling - below) : height;
 }
 
 void FlightBehaviour::bob() {
-    float now = height();
-    if (now >= maxY) speedY = -ySpeed;
+    float now = Flyer::height(*enemy);
+    if (now >= reachable(maxY)) speedY = -ySpeed;
     if (now <= minY) speedY = ySpeed;
     enemy->DomoveY(speedY);
 }

@@ -27,7 +27,7 @@ protected:
     void tryToFight() override;
 
     bool isClimbing() const { return isPreAttack; }
-    float height() const;  // above the ground below it
+    float reachable(float height) const;
     bool isStrikeDue() const;
     // Climbs when the next platform on the way to that one is higher, and near. False: it needn't.
     bool riseToward(const Ref<GroundBoard>& board);

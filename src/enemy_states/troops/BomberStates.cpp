@@ -1,3 +1,4 @@
+#include "enemies/Lane.h"
 #include "enemies/troops/explosion.h"
 #include "enemies/troops/XiaoDi.h"
 #include "enemy_states/HurtStates.h"
@@ -129,7 +130,7 @@ private:
     void runOntoLane() {
         constexpr float near = 0.2f;
         vec3 place = enemy->object().position();
-        float way = enemy->target->object().position().x - place.x;
+        float way = laneBeside(*enemy, *enemy->target) - place.x;
         if (std::abs(way) > near) {
             enemy->Rotate(vec3(way, 0, 0));
             enemy->moveSpeed = enemy->runSpeed;

@@ -1,4 +1,5 @@
 #include "combat/Player.h"
+#include "enemies/Lane.h"
 #include "enemies/troops/AfterEnemy.h"
 #include "enemy_states/MoveNormalEnemy.h"
 #include "enemy_states/troops/TroopStates.h"
@@ -15,7 +16,7 @@ public:
 protected:
     void onEnter() override {
         enemy->isBorned = enemy->isOnTrack = true;
-        if (enemy->target) enemy->trackX = enemy->target->object().position().x;
+        if (enemy->target) enemy->trackX = laneBeside(*enemy, *enemy->target);
         Tool::SetPositionX(enemy->object(), enemy->trackX);
         enemy->LookTarget();
     }

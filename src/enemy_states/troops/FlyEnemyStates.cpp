@@ -1,5 +1,6 @@
 #include "combat/Player.h"
 #include "config/ConstData.h"
+#include "enemies/Lane.h"
 #include "enemies/troops/FlyEnemyManager.h"
 #include "enemy_states/AttackStates.h"
 #include "enemy_states/bosses/FlyerStates.h"
@@ -19,7 +20,7 @@ protected:
     void onEnter() override {
         constexpr float height = 2;
         vec3 place = enemy->object().position();
-        if (enemy->target) enemy->trackX = enemy->target->object().position().x;
+        if (enemy->target) enemy->trackX = laneBeside(*enemy, *enemy->target);
         enemy->object().setPosition({enemy->trackX, place.y + height, place.z});
         enemy->LookTarget();
         enemy->isGravity = false;
@@ -238,7 +239,7 @@ protected:
     void onEnter() override { enemy->isGravity = false; }
     void onFrame() override {
         constexpr float near = 0.2f;
-        float lane = Player::Instance ? Player::Instance->object().position().x : enemy->trackX;
+        float lane = Player::Instance ? laneBeside(*enemy, *Player::Instance) : enemy->trackX;
         float way = lane - enemy->object().position().x;
         if (std::abs(way) > near) {
             enemy->Rotate(vec3(way, 0, 0));

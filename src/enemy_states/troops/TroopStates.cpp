@@ -1,5 +1,6 @@
 #include "enemy_states/troops/TroopStates.h"
 
+#include "enemies/Lane.h"
 #include "framework/ResourcePool.h"
 #include "framework/Tool.h"
 
@@ -8,7 +9,7 @@
 STATE_BEHAVIOUR(ComeBesideTarget, ComeNormalEnemy)
 
 void ComeBesideTarget::StateEnter() {
-    if (enemy->target) enemy->trackX = enemy->target->object().position().x;
+    if (enemy->target) enemy->trackX = laneBeside(*enemy, *enemy->target);
     Tool::SetPositionX(enemy->object(), enemy->trackX);
     ComeNormalEnemy::StateEnter();
 }

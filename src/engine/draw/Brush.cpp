@@ -207,9 +207,17 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
     // So far a round surface comes forward within the width of its outline, in pixels.
     float bulge =
         std::sqrt(width * std::max(size.x * scales[0], size.z * scales[2]) * view_.pixelsPerUnitAt(centre));
+    // The glow lies behind the figure, whose parts and ink cover all but its outer edge.
+    constexpr float behind = 0.5f;  // units
+    Color glowColor = style.glowColor;
+    glowColor.a *= style.color.a;
+    uint32_t packedGlow = gl::packed(inFog(glowColor, fog));
     for (const Solid::Edge& edge : solid.edges) {
         bool left = faceSeen_[edge.left], right = faceSeen_[edge.right];
         if (!left && !right) continue;
+        if (style.glow > 0 && left != right)
+            ink(points_[edge.from], points_[edge.to], vec3(0), -behind * view_.pixelsPerUnitAt(centre),
+                width * (1 + 2 * style.glow), packedGlow, glows_);
         if ((plain || !edge.sharp) && left && right) continue;
         if (plain) {
             float light = style.lit ? glm::dot(faceNormals_[left ? edge.left : edge.right], light_) : middle;
@@ -382,6 +390,7 @@ void Brush::flushSolids() {
     }
     glEnable(GL_BLEND);
     glDepthMask(GL_FALSE);
+    drawInk(glows_);
     drawInk(lines_);
     if (!ghostFaces_.empty()) {
         // First only their depth, so that a figure does not show its own far parts.
@@ -396,7 +405,7 @@ void Brush::flushSolids() {
     }
     for (std::vector<Vertex>* done : {&faces_, &roundFaces_, &ghostFaces_})
         done->clear();
-    for (std::vector<InkVertex>* done : {&lines_, &ghostLines_})
+    for (std::vector<InkVertex>* done : {&lines_, &ghostLines_, &glows_})
         done->clear();
 }
 

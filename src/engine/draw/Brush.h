@@ -17,6 +17,8 @@ public:
         bool lit = true;  // three tones; else the colour as it is
         float ink = 1;    // width of the outline: 1 is the usual one, 0 none
         Color inkColor = palette::ink;
+        float glow = 0;  // width of a light around the whole figure, as `ink`
+        Color glowColor;
         bool ghost = false;  // seen through, even at full opacity
     };
 
@@ -68,7 +70,7 @@ private:
     float panelUnit_ = 1;  // pixels
     std::vector<Vertex> faces_, roundFaces_, ghostFaces_, flats_;
     size_t covering_ = 0;  // of flats_: the first ones, which hide what is below and need no blending
-    std::vector<InkVertex> lines_, ghostLines_;
+    std::vector<InkVertex> lines_, ghostLines_, glows_;
     std::vector<vec3> points_;  // of the solid in hand, in the world
     std::vector<char> faceSeen_;
     std::vector<vec3> faceNormals_;

@@ -11,7 +11,7 @@ namespace engine {
 // by name; the drawing knows these:
 //     "_Color", "_MainColor", "_TintColor"  multiply the colour; the alpha is the opacity. Parts above 1
 //     brighten.
-//     "_RimColor", "_RimPower"              a glow: of the ink at 1, and of the whole body above it
+//     "_RimColor", "_RimPower"              a glow: around the figure up to 1, and of the whole body above it
 //     "_Intension"                          how strongly a ghost shows
 // Materials with names stand in content/Materials.xml; everyone who asks for one gets a copy.
 class Material {

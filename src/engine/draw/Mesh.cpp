@@ -20,11 +20,11 @@ static void apply(const Material& material, Brush::Style& style) {
     style.color = style.color * material.tint();
     if (float power = material.rimPower(); power > 0) {
         Color rim = material.rim();
-        rim.a = style.inkColor.a;
-        style.inkColor = lerp(style.inkColor, rim, std::min(power, 1.f));
-        constexpr float bodyShare = 0.25f;
+        style.glow = std::min(power, 1.f);
+        style.glowColor = rim;
+        constexpr float most = 0.8f;
         rim.a = style.color.a;
-        style.color = lerp(style.color, rim, std::min(power * bodyShare, 0.8f));
+        style.color = lerp(style.color, rim, std::clamp(power - 1, 0.f, most));
     }
     if (material.look == Material::Look::Ghost) {
         constexpr float bodyOpacity = 0.35f;
@@ -75,6 +75,7 @@ void Snapshot::paint(Brush& brush) {
     for (const Part& part : parts_) {
         Brush::Style style = part.style;
         apply(material, style);
+        style.inkColor.a = 0;  // one flat tone
         brush.solid(*part.solid, part.place, part.size, part.offset, style);
     }
 }

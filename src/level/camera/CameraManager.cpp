@@ -70,7 +70,9 @@ void CameraManager::followRide() {
     const Ref<Vehicle> vehicle = Vehicle::Instance;
     if (!ShootTypeTarget || (vehicle && vehicle->isWillDead) || GameManager::gamestate != GameState::GameRun)
         return;
-    const vec3 place = ShootTypeTarget->position() + vec3(tempDistance, tempHeigh, tempWidth);
+    // As high above the road as elsewhere: below it lie the controls.
+    const float deck = vehicle ? vehicle->height : 0;
+    const vec3 place = ShootTypeTarget->position() + vec3(tempDistance, tempHeigh - deck, tempWidth);
     if (!std::exchange(isOnRide, true)) rideLag = object().position() - place;
     rideLag *= std::exp(-Time::gameStep() / glideTm);
     object().setPosition(place + rideLag);

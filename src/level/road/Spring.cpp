@@ -1,5 +1,6 @@
 #include "level/road/Spring.h"
 
+#include "combat/PlaceOfPet.h"
 #include "combat/Player.h"
 #include "config/ConstData.h"
 #include "engine/physics/Collider.h"
@@ -89,7 +90,7 @@ void Spring::carryPets(const Player& hero) const {
     for (const Ref<Pet>& pet : GameSceneManager::Instance->listGamePet) {
         if (!pet || !pet->running() || pet->curArrayIndex < 0) continue;
         pet->object().setRotation(hero.object().rotation());
-        pet->object().setPosition(hero.PetTF.at(size_t(pet->curArrayIndex))->position());
+        pet->object().setPosition(placeOfPet(hero, pet->curArrayIndex));
         if (pet->stateType != PlayerStateType::Move) pet->SetAnimation(PlayerStateType::Move);
     }
 }
