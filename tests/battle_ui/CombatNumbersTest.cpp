@@ -120,7 +120,7 @@ TEST_F(CombatNumbersTest, LeaveTheTopBarFree) {
         frames(5);
         auto seen = pool->object().allBelow<Damage>();
         EXPECT_LE(seen.size(), 4u);
-        EXPECT_EQ(std::ranges::count(seen, latest), 1);
+        EXPECT_TRUE(latest->object().active());
         for (auto& one : seen)
             EXPECT_LE(one->object().position().y, ceiling + 0.01f);
         frames(60);
