@@ -55,7 +55,7 @@ TEST_F(BossRules, AFifthOfItsHitPointsTakesVoltrassaUpAndAnotherDown) {
     seconds(1);
     EXPECT_GT(boss->object().position().y, 1);
     EXPECT_NEAR(boss->object().forward().x, 1, 0.01f);  // at who sits before the picture
-    for (int blows = 0; blows < 10; ++blows) {  // from below: it stays in the picture
+    for (int blows = 0; blows < 10; ++blows) {          // from below: it stays in the picture
         boss->ReceiveAttack(Strike::plain(1, HurtType::FlyHurt, {0, 12, 0}));
         seconds(0.2f);
         EXPECT_LT(boss->object().position().y, boss->ceiling + 0.5f);
