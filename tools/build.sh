@@ -1,5 +1,14 @@
 # What ./play, ./test and ./bench share. They source this file from the project's root.
 
+# Shows how far apt-get is, in one line that stays in its place.
+show_packages() {
+    local kind package percent text
+    while IFS=: read -r kind package percent text; do
+        [ -t 1 ] && [[ $kind = ??status ]] && printf '\r\033[K%3.0f %% %.70s' "$percent" "$text"
+    done
+    [ ! -t 1 ] || printf '\r\033[K'
+}
+
 # Installs the packages of tools/packages.txt that this machine lacks.
 install_packages() {
     local wanted missing
@@ -19,8 +28,12 @@ install_packages() {
     echo "Installing" $missing
     local log
     log=$(mktemp)
-    if ! { "${as_root[@]}" apt-get update && "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
-        apt-get install -y --no-install-recommends $missing; } >"$log" 2>&1; then
+    if ! (
+        set -o pipefail
+        { "${as_root[@]}" apt-get update && "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
+            apt-get install -y --no-install-recommends -o APT::Status-Fd=1 $missing; } 2>&1 |
+            tee "$log" | show_packages
+    ); then
         tail -n 20 "$log" >&2
         echo "Could not install:" $missing "(the whole log: $log)" >&2
         exit 1
@@ -42,6 +55,11 @@ build() {
                 { cat "$folder/configure.log" >&2; exit 1; }
             echo "$*" >"$folder/options"
         fi
-        cmake --build "$folder" --target "$target"
+        NINJA_STATUS='%p ' cmake --build "$folder" --target "$target"
     ) 9>"$folder/lock" || { echo "The build failed." >&2; exit 1; }
+}
+
+# Builds the target with the sanitizers on, where ./test builds the tests.
+build_to_test() {
+    build build/test "$1" -DCMAKE_BUILD_TYPE=Debug -DSANITIZE=ON -DWITH_TESTS=ON
 }

@@ -24,3 +24,8 @@ extern "C" const char* __lsan_default_suppressions() {
 extern "C" const char* __lsan_default_options() {
     return "exitcode=99:print_suppressions=0";
 }
+
+// Drivers stay loaded to the end, or the search for leaks couldn't tell whose memory is left.
+extern "C" int dlclose(void*) {
+    return 0;
+}

@@ -22,6 +22,14 @@ constexpr int mostStepsPerPicture = 4;
 constexpr double offscreenSeconds = 4;
 constexpr int offscreenPictures = 4;
 
+constexpr auto optionsHelp =
+    "Options:\n"
+    "  --offscreen       plays a few seconds without a window, and saves pictures to out/\n"
+    "  --size 1280x720   of the window or the pictures\n"
+    "  --seconds 10      ends by itself after so much time\n"
+    "  --scene Practice  begins with this scene, and saves nothing of the game\n"
+    "  --help            tells these options\n";
+
 bool wantsToQuit = false;
 
 struct Options {
@@ -48,10 +56,7 @@ std::optional<Options> readOptions(int argc, char** argv) {
             options.scene = value;
             ++i;
         } else {
-            fmt::print(stderr,
-                       "\"{}\" is no option, or lacks its value. Options: --offscreen, --size 1280x720, "
-                       "--seconds 10, --scene Practice\n",
-                       option);
+            fmt::print(stderr, "\"{}\" is no option, or lacks its value. {}", option, optionsHelp);
             return {};
         }
     }
@@ -114,6 +119,10 @@ void App::quit() {
 }
 
 int App::run(int argc, char** argv, const Game& game) {
+    if (std::any_of(argv + 1, argv + argc, [](std::string_view option) { return option == "--help"; })) {
+        fmt::print("{}", optionsHelp);
+        return 0;
+    }
     std::optional<Options> options = readOptions(argc, argv);
     if (!options) return 2;
     options->screen.title = game.title;

@@ -24,7 +24,7 @@ layout(location = 0) in vec3 at;
 layout(location = 1) in vec4 color;
 layout(location = 2) in vec2 lightAndFog;
 uniform mat4 toClip;
-out vec4 tint;
+flat out vec4 tint;
 out vec2 tone;
 void main() {
     gl_Position = toClip * vec4(at, 1);
@@ -33,7 +33,7 @@ void main() {
 })";
 const std::string roundFragmentShader = fmt::format(R"(
 uniform vec3 fogColor;
-in vec4 tint;
+flat in vec4 tint;
 in vec2 tone;
 out vec4 pixel;
 void main() {{
@@ -44,20 +44,27 @@ void main() {{
     pixel = vec4(color * tint.a, tint.a);
 }})",
                                                     shadeBelow, brightFrom, shadeTone, brightTone);
-// Flat faces and flat shapes carry their final colour, multiplied by its opacity.
-constexpr const char* flatVertexShader = R"(
+// Flat faces and flat shapes carry their final colour, multiplied by its opacity. Where each triangle has one
+// colour for itself, nothing needs to be worked out between its corners: `way` is "flat" then.
+std::string flatVertexShader(std::string_view way) {
+    return fmt::format(R"(
 layout(location = 0) in vec3 at;
 layout(location = 1) in vec4 color;
 uniform mat4 toClip;
-out vec4 tint;
-void main() {
+{} out vec4 tint;
+void main() {{
     gl_Position = toClip * vec4(at, 1);
     tint = color;
-})";
-constexpr const char* flatFragmentShader = R"(
-in vec4 tint;
+}})",
+                       way);
+}
+std::string flatFragmentShader(std::string_view way) {
+    return fmt::format(R"(
+{} in vec4 tint;
 out vec4 pixel;
-void main() { pixel = tint; })";
+void main() {{ pixel = tint; }})",
+                       way);
+}
 uint32_t packedFlat(const Color& color) {
     float a = std::clamp(color.a, 0.f, 1.f);
     return gl::packed({color.r * a, color.g * a, color.b * a, a});
@@ -67,20 +74,23 @@ constexpr const char* inkVertexShader = R"(
 layout(location = 0) in vec3 at;
 layout(location = 1) in vec4 place;
 layout(location = 2) in vec4 color;
-out vec4 line;
-out vec4 tint;
+out vec2 line;
+flat out vec2 size;
+flat out vec4 tint;
 void main() {
     gl_Position = vec4(at, 1);
-    line = place;
+    line = place.xy;
+    size = place.zw;
     tint = color;
 })";
 constexpr const char* inkFragmentShader = R"(
-in vec4 line;  // along, across, length, half the width
-in vec4 tint;
+in vec2 line;       // along, across
+flat in vec2 size;  // length, half the width
+flat in vec4 tint;
 out vec4 pixel;
 void main() {
-    float past = max(max(-line.x, line.x - line.z), 0.0);
-    float cover = clamp(line.w + 0.5 - length(vec2(past, line.y)), 0.0, 1.0) * tint.a;
+    float past = max(max(-line.x, line.x - size.x), 0.0);
+    float cover = clamp(size.y + 0.5 - length(vec2(past, line.y)), 0.0, 1.0) * tint.a;
     pixel = vec4(tint.rgb * cover, cover);
 })";
 
@@ -98,15 +108,20 @@ Color toned(const Color& color, float light) {
 struct Program {
     GLuint program;
     GLint toClip;
-    Program(const char* vertex, const char* fragment)
-        : program(gl::program(vertex, fragment)), toClip(glGetUniformLocation(program, "toClip")) {}
+    Program(const std::string& vertex, const std::string& fragment)
+        : program(gl::program(vertex.c_str(), fragment.c_str())),
+          toClip(glGetUniformLocation(program, "toClip")) {}
     void use(const mat4& matrix) const {
         glUseProgram(program);
         glUniformMatrix4fv(toClip, 1, GL_FALSE, &matrix[0][0]);
     }
 };
 const Program& flatProgram() {
-    static const Program program(flatVertexShader, flatFragmentShader);
+    static const Program program(flatVertexShader("smooth"), flatFragmentShader("smooth"));
+    return program;
+}
+const Program& plainProgram() {
+    static const Program program(flatVertexShader("flat"), flatFragmentShader("flat"));
     return program;
 }
 
@@ -295,9 +310,15 @@ bool Brush::place(const vec3& world, vec3& screen) const {
     return true;
 }
 
-void Brush::add(const vec3& at, uint32_t color) {
-    flats_.push_back(
+void Brush::add(const vec3& at, uint32_t color, std::vector<Vertex>& shapes) {
+    shapes.push_back(
         {{at.x / view_.pixels.x * 2 - 1, at.y / view_.pixels.y * 2 - 1, at.z}, color, 0, 0, {0, 0}});
+}
+
+// Each shape of the backdrop stands a hair before the last one, all of them behind the farthest solid.
+float Brush::nextBackdropDepth() {
+    constexpr float step = 1.f / (1 << 21);
+    return 1 - step * float(backdropShapes_++);
 }
 
 void Brush::flat(std::span<const vec2> corners, float depth, const Color& color, bool convex) {
@@ -324,21 +345,32 @@ void Brush::fill(std::span<const vec3> corners, std::span<const uint16_t> triang
     static std::vector<vec3> inner, outer;
     softEdge(corners, 1, inner, outer);
     uint32_t full = packedFlat(color), none = 0;
+    std::vector<Vertex>& edges = isBackdrop_ ? backdropEdges_ : flats_;
+    std::vector<Vertex>& middle = isBackdrop_ && color.a >= 1 ? backdrop_ : edges;
+    if (isBackdrop_) {
+        const float depth = nextBackdropDepth();
+        for (size_t i = 0; i < corners.size(); ++i)
+            inner[i].z = outer[i].z = depth;
+    }
     for (uint16_t corner : triangles)
-        add(inner[corner], full);
+        add(inner[corner], full, middle);
     for (size_t i = 0; i < corners.size(); ++i) {
         size_t next = (i + 1) % corners.size();
-        add(inner[i], full), add(inner[next], full), add(outer[next], none);
-        add(inner[i], full), add(outer[next], none), add(outer[i], none);
+        for (const vec3* corner : {&inner[i], &inner[next]})
+            add(*corner, full, edges);
+        add(outer[next], none, edges);
+        add(inner[i], full, edges);
+        for (const vec3* corner : {&outer[next], &outer[i]})
+            add(*corner, none, edges);
     }
 }
 
 void Brush::blend(const vec3 (&corners)[4], const Color (&colors)[4]) {
-    bool covers = flats_.size() == covering_ &&
-                  std::all_of(colors, colors + 4, [](const Color& c) { return c.a >= 1; });
+    const bool covers = std::all_of(colors, colors + 4, [](const Color& c) { return c.a >= 1; });
+    std::vector<Vertex>& shapes = !isBackdrop_ ? flats_ : covers ? backdropBlends_ : backdropEdges_;
+    const float depth = isBackdrop_ ? nextBackdropDepth() : 0;
     for (int i : {0, 1, 2, 0, 2, 3})
-        add(corners[i], packedFlat(colors[i]));
-    if (covers) covering_ = flats_.size();
+        add(isBackdrop_ ? vec3(vec2(corners[i]), depth) : corners[i], packedFlat(colors[i]), shapes);
 }
 
 // --- into the picture
@@ -371,27 +403,48 @@ void Brush::drawInk(const std::vector<InkVertex>& lines) {
     stream.draw(lines.data(), lines.size());
 }
 
+// From front to back, so that nothing is painted that something else covers; then what is seen through, from
+// back to front.
+void Brush::drawBackdrop() {
+    if (backdropShapes_ == 0) return;
+    glDisable(GL_BLEND);
+    glDepthMask(GL_TRUE);
+    plainProgram().use(mat4(1));
+    std::ranges::reverse(backdrop_);
+    drawVertices(backdrop_);
+    flatProgram().use(mat4(1));
+    drawVertices(backdropBlends_);
+    glEnable(GL_BLEND);
+    glDepthMask(GL_FALSE);
+    drawVertices(backdropEdges_);
+    for (std::vector<Vertex>* done : {&backdrop_, &backdropBlends_, &backdropEdges_})
+        done->clear();
+    backdropShapes_ = 0;
+}
+
 void Brush::flushSolids() {
-    if (faces_.empty() && roundFaces_.empty() && ghostFaces_.empty()) return;
-    static const Program roundProgram(roundVertexShader.c_str(), roundFragmentShader.c_str());
+    static const Program roundProgram(roundVertexShader, roundFragmentShader);
     static const GLint fogColor = glGetUniformLocation(roundProgram.program, "fogColor");
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     glDepthMask(GL_TRUE);
     glDisable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    flatProgram().use(view_.toClip);
-    drawVertices(faces_);
+    if (!faces_.empty()) {
+        (Fog::scene().on && !view_.orthographic ? flatProgram() : plainProgram()).use(view_.toClip);
+        drawVertices(faces_);
+    }
     if (!roundFaces_.empty() || !ghostFaces_.empty()) {
         roundProgram.use(view_.toClip);
         const Color& fog = Fog::scene().color;
         glUniform3f(fogColor, fog.r, fog.g, fog.b);
         drawVertices(roundFaces_);
     }
+    drawBackdrop();
     glEnable(GL_BLEND);
     glDepthMask(GL_FALSE);
-    drawInk(glows_);
-    drawInk(lines_);
+    for (std::vector<InkVertex>* lines : {&glows_, &lines_})
+        if (!lines->empty()) drawInk(*lines);
     if (!ghostFaces_.empty()) {
         // First only their depth, so that a figure does not show its own far parts.
         roundProgram.use(view_.toClip);
@@ -418,13 +471,10 @@ void Brush::flushFlats(bool behindSolids) {
         glDisable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     glDepthMask(GL_FALSE);
-    glDisable(GL_BLEND);
-    drawVertices(std::span(flats_).first(covering_));
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    drawVertices(std::span(flats_).subspan(covering_));
+    drawVertices(flats_);
     flats_.clear();
-    covering_ = 0;
 }
 
 }  // namespace engine

@@ -38,8 +38,13 @@ public:
     // The screen place of a point in the world as the flat shapes take it. False behind the camera.
     bool place(const vec3& world, vec3& screen) const;
 
-    // What was gathered goes into the picture: solids, ink, ghosts, then flat shapes in their order.
+    // Flat shapes that follow lie behind all solids, each before the last one.
+    void beginBackdrop() { isBackdrop_ = true; }
+    void endBackdrop() { isBackdrop_ = false; }
+
+    // What was gathered goes into the picture: solids, the backdrop where they leave it free, ink, ghosts.
     void flushSolids();
+    // Flat shapes in their order.
     void flushFlats(bool behindSolids);
 
 private:
@@ -61,7 +66,9 @@ private:
     static void drawVertices(std::span<const Vertex> vertices);
     static void drawInk(const std::vector<InkVertex>& lines);
     float fogAt(const vec3& world) const;
-    void add(const vec3& at, uint32_t color);
+    void add(const vec3& at, uint32_t color, std::vector<Vertex>& shapes);
+    float nextBackdropDepth();
+    void drawBackdrop();
     // With an edge that fades over one pixel.
     void fill(std::span<const vec3> corners, std::span<const uint16_t> triangles, const Color& color);
 
@@ -69,7 +76,10 @@ private:
     vec3 light_{0, 1, 0};
     float panelUnit_ = 1;  // pixels
     std::vector<Vertex> faces_, roundFaces_, ghostFaces_, flats_;
-    size_t covering_ = 0;  // of flats_: the first ones, which hide what is below and need no blending
+    bool isBackdrop_ = false;
+    int backdropShapes_ = 0;
+    // Of the backdrop: what hides all behind it, in one colour or several, and what is seen through.
+    std::vector<Vertex> backdrop_, backdropBlends_, backdropEdges_;
     std::vector<InkVertex> lines_, ghostLines_, glows_;
     std::vector<vec3> points_;  // of the solid in hand, in the world
     std::vector<char> faceSeen_;

@@ -93,18 +93,20 @@ void paintSky(const Camera& camera) {
     Ref<Sky> sky = camera.object().get<Sky>();
     if (!sky) sky = World::find<Sky>();
     if (!sky || !sky->visible) return;
+    brush.beginBackdrop();
     sky->paint(brush);
-    brush.flushFlats(false);
+    brush.endBackdrop();
 }
 
-// The scene: backdrops, then solids, then what lies over them.
+// The scene: solids, the backdrop around them, then what lies over them.
 void drawScene() {
     auto stage = [](Renderer::Stage wanted) {
         for (const Item& item : items)
             if (item.renderer->stage() == wanted) paint(item);
     };
+    brush.beginBackdrop();
     stage(Renderer::Stage::Backdrop);
-    brush.flushFlats(false);
+    brush.endBackdrop();
     stage(Renderer::Stage::Solid);
     brush.flushSolids();
     stage(Renderer::Stage::Soft);
@@ -118,6 +120,7 @@ void drawScene() {
 // The interface: all in one row, back to front. Solids of one sorting order hide each other by their
 // distance.
 void drawInterface() {
+    brush.flushSolids();  // a sky
     canvas.begin(brush.view(), false);
     bool solids = false, depthUsed = false;
     int order = 0;
