@@ -3,13 +3,13 @@
 #include "combat/RoleSpawn.h"
 #include "combat/Strike.h"
 #include "config/ConstData.h"
-#include "enemies/Enemy.h"
 #include "engine/physics/Physics.h"
+#include "engine/services/Sound.h"
 #include "framework/Pool.h"
 #include "level/camera/CameraManager.h"
 #include "pets/PetRow.h"
 
-// A bullet of the player's side that flies straight and strikes the first enemy in its way.
+// A bullet that flies straight and strikes the first one of the other side in its way.
 class FlyBullet0 : public RoleSpawn {
 public:
     SelfType selfType = SelfType::Player;
@@ -32,9 +32,9 @@ public:
     void frame() override {
         vec3 forward = object().forward();
         float way = curMoveSpeed * Time::gameStep();
-        RayHit hit = Physics::ray(object().position(), forward, way, 1u << ConstData::EnemyLayer);
-        if (hit)
-            if (Ref<Enemy> enemy = hit.object().get<Enemy>()) strike(*enemy);
+        int victims = selfType == SelfType::Enemy ? ConstData::PlayerLayer : ConstData::EnemyLayer;
+        RayHit hit = Physics::ray(object().position(), forward, way, 1u << victims);
+        if (Ref<RoleBase> victim = hit ? hit.object().get<RoleBase>() : Ref<RoleBase>()) strike(*victim);
         if (hit || Time::game() >= destroyTime || !onScreen()) {
             Pool::SetRecycleOrDestroy(object());
             return;
@@ -48,8 +48,15 @@ private:
         return !CameraManager::Instance || CameraManager::Instance->CheckIsOutOfCamera(object());
     }
 
-    void strike(Enemy& enemy) {
+    void strike(RoleBase& victim) {
         if (!damagePoint) return;
+        if (selfType == SelfType::Enemy) {
+            if (spawnParent)
+                victim.ReceiveAttack(Strike::of(*spawnParent, *damagePoint),
+                                     Strike::drawSpecialAttack(specialAttack));
+            Sound::effects().playBeside(damagePoint->hitAC);
+            return;
+        }
         const Object& facing = Player::Instance ? Player::Instance->object() : object();
         AttackParam hit =
             Strike::plain(attack * damagePoint->AttackArgument + damagePoint->Value, damagePoint->hurtType,
@@ -58,7 +65,7 @@ private:
         hit.attackbuff = Strike::drawDebuff(*damagePoint);
         if (critRate > 0 && critRate * 100 > float(Random::range(1, 100)))
             hit.damage += hit.damage * critDamage;
-        enemy.ReceiveAttack(std::move(hit));
+        victim.ReceiveAttack(std::move(hit));
     }
 
     float curMoveSpeed = 0;

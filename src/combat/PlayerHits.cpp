@@ -21,7 +21,8 @@ void Player::playHurt() {
     jumpCount = 0;
     if (curHurtI == int(HurtType::FlyHurt) || curHurtI == int(HurtType::RotHurt))
         CurAttack = CurJumpAttack = 0;
-    if (stateType == PlayerStateType::Skill) return;
+    if (stateType == PlayerStateType::Skill || BeBinded) return;
+    CurHurtType = HurtType(curHurtI);
     if (stateType != PlayerStateType::Move) {
         SetAnimation(PlayerStateType::Hurt);
         return;

@@ -91,6 +91,7 @@ AttackParam Strike::ofTeam(TeamRole& striker, const RoleBase& victim, const Anim
     AttackParam hit;
     hit.curRole = striker;
     hit.roleType = striker.roleBaseType;
+    hit.curProptyType = striker.roleProptyType;
     hit.isbounded = point.isBound;
     hit.force = push(striker, victim, point);
     hit.isCrit = striker.GetDamageIsCritical();

@@ -90,7 +90,8 @@ bool TeamRole::BeAttackEnemy(const Enemy& enemy, float damageR, bool isAttackRou
         if (shield && distance > std::abs(shield.object().position().z - object().position().z)) return false;
     }
     if (distance >= damageR) return false;
-    return distance < touching || isAttackRound || angleBetween(object().forward(), gap) < 90;
+    bool isAhead = gap.z * object().forward().z >= 0;  // also at its very place
+    return distance < touching || isAttackRound || isAhead;
 }
 
 void TeamRole::SetShowSword(bool isShow) {

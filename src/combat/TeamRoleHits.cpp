@@ -33,7 +33,8 @@ void TeamRole::ReceiveAttack(AttackParam hit, SpecialAttackPtr specialAttack) {
     if (stateType == PlayerStateType::Controlled) return;
     if (hit.attackbuff != AttackBuff::None && hit.buffLevel != 0) setDebuff(hit.buffLevel, hit.attackbuff);
     if (!CheckStateCanBeChange(hit, specialAttack)) return;
-    if (curSpecialType != SpecialType::BindStart) RemoveSpecialAttack();
+    if (curSpecialType != SpecialType::None && curSpecialType != SpecialType::BindStart)
+        RemoveSpecialAttack();  // a bind that ends by itself is no grab
     // Partners are not grabbed, but the mouth that they were carried to closes around them, too. Pets never
     // are.
     if (grabs && !isPet() &&

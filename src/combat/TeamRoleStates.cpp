@@ -61,10 +61,13 @@ void TeamRole::arriveIn(PlayerStateType type) {
 }
 
 void TeamRole::leaveFor(PlayerStateType next) {
-    if (stateType == PlayerStateType::Attack)
-        for (auto& attack : attacks)
+    // A blow ends with its state, and its lunge before the next push begins.
+    bool isBlow = stateType == PlayerStateType::Attack || stateType == PlayerStateType::JumpAttack;
+    if (isBlow)
+        for (auto& attack : stateType == PlayerStateType::Attack ? attacks : Jumpattacks)
             attack->object().setActive(false);
     if (next != stateType) {
+        animator->setSpeed(1);  // skills play their clips at speeds of their own
         if (curSpecialType == SpecialType::Ice) InitSpecialAttack();  // whatever takes it away breaks the ice
         endState(next);
     }

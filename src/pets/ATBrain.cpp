@@ -163,8 +163,8 @@ bool ATBrain::CheckFrontEnemy() const {
 
 bool ATBrain::CheckEnemyByDistance(float distance) const {
     return std::ranges::any_of(LevelManger::Instance->LevelEnemys, [&](auto& enemy) {
-        float way = enemy ? ahead(*roleSelf, *enemy) : 0;
-        return way > 0 && way <= distance;
+        float way = enemy ? ahead(*roleSelf, *enemy) : -1;
+        return way >= 0 && way <= distance;
     });
 }
 

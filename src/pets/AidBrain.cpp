@@ -2,20 +2,28 @@
 
 #include "combat/PlaceOfPet.h"
 #include "combat/Player.h"
+#include "engine/physics/Physics.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
 
 COMPONENT(AidBrain, ATBrain)
 
 void AidBrain::frame() {
-    // One that fell into a pit comes back, also when the doors have closed meanwhile.
+    // One that fell off the road comes back, also when the doors have closed meanwhile.
     constexpr float levelBelow = 20;
     std::optional<vec3> point = place();
-    Object& own = roleSelf->object();
-    if (point && roleSelf->stateType == PlayerStateType::Move &&
-        std::abs(point->y - own.position().y) > levelBelow)
-        own.setPosition(*point);
+    bool isLost = hasFallen || (point && std::abs(point->y - roleSelf->object().position().y) > levelBelow);
+    if (isLost && point && Player::Instance->isGround && roleSelf->stateType == PlayerStateType::Move)
+        comeTo(*point);
     ATBrain::frame();
+}
+
+// Its place may lie over the pit that the hero has just crossed: then it comes to where he stands.
+void AidBrain::comeTo(const vec3& place) {
+    constexpr float step = 0.5f;
+    hasFallen = false;
+    RayHit ground = Physics::ray(place + vec3(0, step, 0), {0, -1, 0}, 2 * step, RoleBase::walkableLayers());
+    roleSelf->object().setPosition(ground ? place : Player::Instance->object().position());
 }
 
 // Its own place beside the hero. None while a QTE has lifted him out of the scene.
@@ -43,7 +51,7 @@ void AidBrain::MoveOutSide() {
         if (std::abs(way.x) > laneWidth) {
             Tool::SetPositionX(own, point->x);
         } else if (std::abs(way.z) > distanceZ) {
-            own.setPosition(*point);
+            comeTo(*point);
             roleSelf->SetAnimation(PlayerStateType::Move);
         }
     }

@@ -12,7 +12,7 @@ using State = PlayerStateType;
 class HeroGrabsTest : public HeroStage {
 protected:
     HeroGrabsTest() {
-        hero->DodgeRate = 0;
+        hero->DodgeRate = hero->CritRate = 0;  // a hole strikes him with his own chance
         hero->HP = hero->curHp = 100;
     }
 
@@ -61,6 +61,14 @@ TEST_F(HeroGrabsTest, StunLastsItsTimeAndNothingWorksMeanwhile) {
     frames(2);
     hero->SetAttack();
     EXPECT_EQ(hero->stateType, State::Attack);
+
+    // A weak hit wakes nobody.
+    hero->HP = hero->curHp = 10000;
+    for (bool isHard : {false, true}) {
+        seize(grab(SpecialType::Stun, 9));
+        strike(float(hero->FlyRollHurtForce - !isHard), HurtType::NormalHurt);
+        EXPECT_EQ(hero->stateType, isHard ? State::Hurt : State::Stun);
+    }
 }
 
 TEST_F(HeroGrabsTest, WhateverTakesHimAwayBreaksTheIce) {
@@ -165,6 +173,14 @@ TEST_F(HeroGrabsTest, NobodyStaysSeizedWhenTheTentacleIsGone) {
     EXPECT_EQ(statesUntil("Move"), (std::vector<std::string>{"BindStart", "Move"}));
     hero->SetBind(true, 0.5f);
     EXPECT_EQ(statesUntil("Move"), (std::vector<std::string>{"BindStart", "Hurt1", "Move"}));
+
+    // Hits free nobody who is bound for a time.
+    hero->SetBind(true, 0.5f);
+    frames(5);
+    strike(1, HurtType::FlyHurt);
+    seconds(0.3f);
+    EXPECT_EQ(hero->stateType, State::Bind);
+    statesUntil("Move");
 }
 
 TEST_F(HeroGrabsTest, AnEnemysHoleDrawsHimInAndHisLegsTakeHimOut) {

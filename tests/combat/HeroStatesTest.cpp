@@ -80,11 +80,51 @@ TEST_F(HeroStatesTest, AJumpBrokenOffLeavesNothingBehind) {
     EXPECT_EQ(hero->curGravity, hero->gravity);
 }
 
+TEST_F(HeroStatesTest, ABlowInTheAirEndsWithItsState) {
+    hero->object().setPosition({0, 4, 0});
+    hero->SetAnimation(State::Jump);
+    frames(2);
+    hero->SetAttack();
+    frames(5);
+    EXPECT_TRUE(hero->Jumpattacks[0]->object().active());
+    AttackParam hit;
+    hit.hurtType = HurtType::NormalHurt;
+    hit.force = {0, 0, -9};
+    hero->ReceiveAttack(hit);
+    EXPECT_FALSE(hero->Jumpattacks[0]->object().active());
+    EXPECT_EQ(hero->curForceZ, -9);  // its lunge has not taken the push
+}
+
+TEST_F(HeroStatesTest, ASlowRollThatIsCutOffSlowsNoOtherClip) {
+    hero->startRoll(true);
+    frames(4);
+    EXPECT_LT(hero->animator->speed(), 1);
+    hero->SetAnimation(State::RollLoop);  // a spring takes him
+    frames(2);
+    EXPECT_EQ(hero->animator->speed(), 1);
+}
+
+TEST_F(HeroStatesTest, HeCriesAsItHurts) {
+    for (HurtType hurt : {HurtType::NormalHurt, HurtType::FlyHurt, HurtType::NormalHurt}) {
+        strike(1, hurt);
+        frames(2);
+        EXPECT_EQ(hero->CurHurtType, hurt);
+        statesUntil("Move");
+        frames(2);
+    }
+}
+
 TEST_F(HeroStatesTest, ASecondJumpGoesForwardUntilHeLands) {
     hero->SetJump();
     frames(5);
     hero->SetJump();
-    EXPECT_EQ(statesUntil("JumpFly1"), (std::vector<std::string>{"JumpUp1", "JumpUp2", "JumpFly1"}));
+    EXPECT_EQ(statesUntil("JumpUp2"), (std::vector<std::string>{"JumpUp1", "JumpUp2"}));
+    vec3 before = hero->object().position();
+    frames(3);  // he hovers
+    EXPECT_NEAR(hero->object().position().y, before.y, 0.01f);
+    EXPECT_GT(hero->object().position().z, before.z + 0.2f);
+    EXPECT_EQ(statesUntil("JumpFly1"), (std::vector<std::string>{"JumpUp2", "JumpFly1"}));
+    EXPECT_GT(hero->object().position().y, before.y + 2);
     float top = hero->object().position().z;
     EXPECT_GT(top, 1);
     EXPECT_EQ(statesUntil("Move"), (std::vector<std::string>{"JumpFly1", "JumpDown", "Move"}));
@@ -133,6 +173,39 @@ TEST_F(HeroStatesTest, OnlyToesOnALedgeBringHimOntoIt) {
         statesUntil("JumpDown");
         EXPECT_NEAR(hero->object().position().z, landsAt, 0.01f) << z;
         statesUntil("Move");
+    }
+}
+
+TEST_F(HeroStatesTest, RennoxFallsLikeARockFromHisLastBlowInTheAir) {
+    hero->object().destroy();
+    Template("Heroes/GoldKeldran0").createAt({0, 4, 0});
+    hero = Player::Instance;
+    hero->SetAnimation(State::Jump);
+    frames(2);
+    hero->CurJumpAttack = 1;
+    hero->curJumpAtkTime = 1;
+    hero->SetAttack();
+    EXPECT_EQ(statesUntil("Move"), (std::vector<std::string>{"JumpAttack2", "JumpDownGround", "Move"}));
+    EXPECT_EQ(hero->stateType, State::Move);
+    EXPECT_LT(hero->object().position().y, 0.1f);
+}
+
+TEST_F(HeroStatesTest, TolvanesChargeComesBackUnlessADirectionIsHeld) {
+    hero->object().destroy();
+    hero = Template("Heroes/AnYingFelqua0").createAt(vec3(0))->get<Player>();
+    statesUntil("Move");
+    for (bool isHeld : {false, true}) {
+        hero->object().setPosition(vec3(0));
+        hero->ChangeRotation(true);
+        frames(2);
+        hero->SetSkill(1);
+        while (hero->stateType == State::Skill) {
+            if (isHeld) hero->SetMove(1.f);
+            frames(1);
+        }
+        EXPECT_EQ(hero->isLookRight, isHeld);
+        statesUntil("Move");
+        frames(2);
     }
 }
 

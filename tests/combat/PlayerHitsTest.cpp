@@ -110,6 +110,22 @@ TEST_F(PlayerHitsTest, DiesAtNoHitPointsAndComesBackSafe) {
     EXPECT_EQ(hero->curHp, full - 30);
 }
 
+TEST_F(PlayerHitsTest, HealingCountsOnceAndNotForTheDead) {
+    hero->curHp = 50;
+    Ref<Object> healing =
+        Template::define("healing", R"(<object><AddHp addHp="0.2"/></object>)").create(hero->object());
+    EXPECT_EQ(hero->curHp, 70);
+    // He leaves the field and comes back.
+    hero->object().setActive(false);
+    hero->object().setActive(true);
+    EXPECT_EQ(hero->curHp, 70);
+
+    hero->curHp = 0;
+    healing->setActive(true);
+    hero->SetAddHp(20);
+    EXPECT_EQ(hero->curHp, 0);
+}
+
 TEST_F(PlayerHitsTest, DebuffsTickAndEnd) {
     BuffEffect fire, slow;
     fire.attackBuff = AttackBuff::AttackFire;

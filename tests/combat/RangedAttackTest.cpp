@@ -60,6 +60,22 @@ TEST_F(RangedAttackTest, BulletFliesOnWithoutItsHero) {
     EXPECT_FALSE(enemy->hits[0].curRole);
 }
 
+TEST_F(RangedAttackTest, AnEnemysBulletStrikesTheHeroOnly) {
+    auto shooter = enemyAt(8), between = enemyAt(4);
+    Object& bullet = *Template::define("shot", R"(<object at="0 1 7" rotate="0 180 0"><FlyBullet0
+        selfType="Enemy" moveSpeed="20"/></object>)")
+                          .create();
+    auto stun = std::make_shared<SpecialAttack>();
+    stun->specialTypeRate = 1;
+    stun->type = SpecialType::Stun;
+    bullet.get<RoleSpawn>()->SetInit(shooter, hero, std::make_shared<AnimaPoint>(), stun);
+    step(40);
+    EXPECT_TRUE(between->hits.empty());
+    ASSERT_EQ(hero->hits.size(), 1u);
+    EXPECT_EQ(hero->hits[0].curRole, shooter);
+    EXPECT_EQ(hero->specials[0], stun);
+}
+
 TEST_F(RangedAttackTest, KickStrikesTheChosenEnemy) {
     auto enemy = enemyAt(4);
     Ref<RoleSpawn> kick = Template::define("kick", "<object><KickAttack/></object>").create<RoleSpawn>();

@@ -100,6 +100,10 @@ TEST_F(StrikeTest, PropertiesBeatOneAnother) {
         EXPECT_FLOAT_EQ(RoleBase::GetPropryTypeDamage(hit, defender), damage)
             << int(attacker) << " on " << int(defender);
     }
+    // Blows carry their fighter's, on either side.
+    hero->roleProptyType = attacker.roleProptyType = 布;
+    EXPECT_EQ(Strike::ofTeam(*hero, *enemyAt(2), {}).curProptyType, 布);
+    EXPECT_EQ(Strike::of(attacker, {}).curProptyType, 布);
 }
 
 TEST_F(StrikeTest, TableTextGivesThePairOfANode) {

@@ -76,6 +76,28 @@ TEST_F(PetTest, ComesBackToTheHero) {
     pet->object().setPosition({0, -3, 0});
     seconds(2);
     EXPECT_NEAR(pet->object().position().y, height(), 0.1f);
+
+    // Into one whose bottom is near
+    constexpr float above = 10;
+    Template("Level/Gaps/Pit").createAt({0, above, 0});
+    pet->object().setPosition({0, above - 2, 1.5f});
+    seconds(2);
+    EXPECT_NEAR(pet->object().position().y, height(), 0.1f);
+}
+
+TEST_F(PetTest, StrikesAnEnemyAtItsVeryPlace) {
+    Object& object = World::createInactive("enemy");
+    object.setLayer(ConstData::EnemyLayer);
+    auto& enemy = object.add<Dummy<Enemy>>();
+    object.setActive(true);
+    level->AddEnemyInList(enemy);
+    level->isInAttackRoom = true;
+    constexpr float behindLane = -0.8f;
+    for (int i = 0; i < 120; ++i) {
+        object.setPosition(pet->object().position() + vec3(behindLane, 0, 0));
+        frames(1);
+    }
+    EXPECT_FALSE(enemy.hits.empty());
 }
 
 TEST_F(PetTest, JoinsTheHeroAtTheEndOfABoss) {

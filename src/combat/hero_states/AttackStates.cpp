@@ -16,9 +16,7 @@ protected:
 
     void onFrame() override {
         playSkill(Time::scale());
-        if (!isSkillOver()) return;
-        role->SetAnimation(Move);
-        setClipSpeed(1);
+        if (isSkillOver()) role->SetAnimation(Move);
     }
 };
 STATE_BEHAVIOUR(AnimatorPlayerRushAttack, StateBehaviour)

@@ -50,6 +50,7 @@ protected:
             role->IsPlayerAlreadUp = false;
             startSkill(role->playerJumpUp.at(size_t(role->jumpCount - 1)));
         }
+        riseSpeed = role->curSpeedY;
         hoverTime = 0;
         entryTime = Time::game();
         role->curGravity = role->gravity;
@@ -83,26 +84,24 @@ private:
     void rise() {
         bool isOnMovingPlane =
             LevelManger::Instance && LevelManger::Instance->curAttackPlane == AttackPlane::MovePlane;
-        if (!role->isGround || isOnMovingPlane) {
+        if (!role->isGravity) {
+            hover();
+        } else if (!role->isGround || isOnMovingPlane) {
             role->IsPlayerAlreadUp = true;
-            if (!role->isGravity)
-                hover();
-            else if (role->curSpeedY <= 0)
-                passTop();
+            if (role->curSpeedY <= 0) passTop();
         } else if (role->IsPlayerAlreadUp) {
-            role->isGravity = true;
             role->curSpeedY = 0;
             land();
         }
         bend(role->gravityCureUp);
     }
 
-    // The second jump holds it in the air for a moment.
+    // The second jump holds it at its height for a moment, before it rises again.
     void hover() {
         hoverTime += Time::gameStep();
         if (hoverTime < role->jump1FlyTm) return;
-        role->jumpMoveZ = 0;
         role->isGravity = true;
+        role->curSpeedY = riseSpeed;
     }
 
     void passTop() {
@@ -170,6 +169,7 @@ private:
         role->jumpCount = 0;
     }
 
+    float riseSpeed = 0;   // upward, as this visit began: a hover keeps it back
     float hoverTime = 0;   // seconds of this visit
     double entryTime = 0;  // game time: gravity's curves begin there
 };

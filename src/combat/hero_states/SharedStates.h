@@ -98,10 +98,7 @@ protected:
         role->SetAnimation("StateI", Move);
     }
 
-    void onExit() override {
-        setClipSpeed(1);
-        blockEnemies(false);
-    }
+    void onExit() override { blockEnemies(false); }
 };
 
 // "JumpAttack" with its number; the last blow ends on the ground, with "JumpAttackDown".
@@ -198,7 +195,6 @@ protected:
         if (isPast(skill->gravityAnimatime)) role->isGravity = true;
         if (!isSkillOver()) return;
         role->isGravity = true;
-        setClipSpeed(1);
         if (isStage("Pre"))
             play("Middle");
         else if (!isStage("End") && slot.isHaveEnd)
@@ -215,7 +211,6 @@ protected:
                 if (stage) stage->InterruptSkill();
             skill->object().setActive(false);
         }
-        setClipSpeed(1);
         blockEnemies(false);
         role->isSkillEnter = false;
     }

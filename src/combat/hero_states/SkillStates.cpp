@@ -53,7 +53,6 @@ protected:
     void onExit() override {
         skill->object().setActive(false);
         role->isGravity = true;
-        setClipSpeed(1);
     }
 };
 STATE_BEHAVIOUR(AnimatorPlayerSpecialSkill, StateBehaviour)
@@ -100,7 +99,6 @@ protected:
             skill->InterruptSkill();
             skill->object().setActive(false);
         }
-        setClipSpeed(1);
         role->SetBody(true);  // some are too quick to be seen in it
         if (UIManager::panelGame) UIManager::panelGame->HideKoWorld();
     }

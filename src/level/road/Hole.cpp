@@ -4,8 +4,9 @@
 #include "engine/physics/Collider.h"
 #include "framework/ResourcePool.h"
 #include "level/GameSceneManager.h"
+#include "pets/AidBrain.h"
 
-// A pit: it hurts the hero who falls in, and puts him back on firm ground.
+// A pit: it hurts the hero who falls in, and puts him back on firm ground. A pet comes back to him unharmed.
 class Hole : public Component {
 public:
     std::vector<Ref<Object>> points;  // where he comes back: at the first one ahead of him, else the last
@@ -15,6 +16,7 @@ public:
     FIELDS(points, damage, damagePercent, reviveEffectObj)
 
     void contactEnter(const Contact& contact) override {
+        if (Ref<AidBrain> pet = contact.object().get<AidBrain>()) pet->hasFallen = true;
         Ref<Player> hero = contact.object().get<Player>();
         if (!hero || isBusy) return;
         hero->ReceiveAttack(Strike::plain(damage + damagePercent * hero->HP, HurtType::None));

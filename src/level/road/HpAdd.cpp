@@ -31,5 +31,7 @@ public:
     void enable() override {
         if (Ref<RoleBase> parent = object().getUpward<RoleBase>()) parent->AddHp(addHp);
     }
+    // It is over for one who leaves the field: he isn't healed again when he comes back.
+    void disable() override { object().setActive(false); }
 };
 COMPONENT(AddHp, Component)

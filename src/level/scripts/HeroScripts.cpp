@@ -11,6 +11,12 @@ public:
     void enable() override {
         if (Player::Instance) Player::Instance->SetAnimation(stateType);
     }
+    // Held, he has no way on of his own: he is free when this has gone.
+    void disable() override {
+        const Ref<Player> hero = Player::Instance;
+        if (hero && hero->stateType == stateType && stateType == PlayerStateType::Controlled)
+            hero->SetAnimation(PlayerStateType::Move);
+    }
 };
 COMPONENT(SetPlayerAnim, Component)
 
