@@ -101,7 +101,7 @@ detail::EnumeratorNames detail::readEnumerators(std::string_view text) {
     text = text.substr(text.find(listStart) + listStart.size() + 1);
     EnumeratorNames names;
     for (std::string_view& name : names) {
-        std::string_view piece = text.substr(0, text.find_first_of(",}>]"));
+        std::string_view piece = text.substr(0, text.find_first_of(",}"));
         text.remove_prefix(std::min(text.size(), piece.size() + 2));
         if (piece.starts_with('(')) continue;
         size_t scope = piece.rfind("::");
