@@ -73,16 +73,16 @@ LAST_LEVEL = 2 * pace.LEVELS - 1
 # What each normal level's enemies have on top of that, in life and attack: roads differ, and skills, finishers and pets
 # grow beside the hero. Tried with ./playtest. A row is a chapter.
 STRENGTH = (
-    (1.0, 1.0, 1.0, 1.0, 1.0),
-    (1.0, 1.0, 1.0, 1.0, 1.0),
-    (1.0, 1.0, 1.0, 1.0, 1.0),
-    (1.0, 1.0, 1.0, 1.0, 1.0),
-    (1.0, 1.0, 1.0, 1.0, 1.0),
-    (1.2, 1.25, 1.25, 1.2, 1.25),
-    (1.25, 1.3, 1.1, 1.2, 1.1),
-    (1.25, 1.05, 1.2, 1.25, 1.1),
+    (1.0, 1.0, 1.0, 1.0, 0.95),
+    (1.05, 0.95, 0.95, 0.95, 0.6),
+    (1.15, 1.0, 1.2, 1.0, 1.0),
+    (1.15, 1.1, 0.85, 1.1, 0.95),
+    (1.15, 1.25, 1.2, 1.35, 1.1),
+    (1.35, 1.5, 1.45, 1.35, 1.5),
+    (1.45, 1.5, 1.25, 1.4, 1.2),
+    (1.35, 1.05, 1.2, 1.2, 1.2),
 )
-HARD_STRENGTH = 1.0
+HARD_STRENGTH = 1.15
 
 
 def strength(level):
