@@ -74,15 +74,15 @@ LAST_LEVEL = 2 * pace.LEVELS - 1
 # grow beside the hero. Tried with ./playtest. A row is a chapter.
 STRENGTH = (
     (1.0, 1.0, 1.0, 1.0, 0.95),
-    (1.05, 0.95, 0.95, 0.95, 0.6),
-    (1.15, 1.0, 1.2, 1.0, 1.0),
-    (1.15, 1.1, 0.85, 1.1, 0.95),
-    (1.15, 1.25, 1.2, 1.35, 1.1),
-    (1.35, 1.5, 1.45, 1.35, 1.5),
-    (1.45, 1.5, 1.25, 1.4, 1.2),
-    (1.35, 1.05, 1.2, 1.2, 1.2),
+    (1.0, 0.95, 0.95, 0.95, 0.8),
+    (1.05, 1.0, 1.05, 1.0, 1.0),
+    (1.1, 1.05, 0.9, 1.05, 0.95),
+    (1.1, 1.1, 1.05, 1.15, 1.0),
+    (1.25, 1.3, 1.3, 1.25, 1.25),
+    (1.25, 1.35, 1.15, 1.2, 1.1),
+    (1.3, 1.05, 1.2, 1.25, 1.1),
 )
-HARD_STRENGTH = 1.15
+HARD_STRENGTH = 1.0
 
 
 def strength(level):
@@ -94,7 +94,7 @@ def enemy_rows():
     for kind, (name, role) in enumerate(KINDS):
         for level in range(LAST_LEVEL + 1):
             blow = strength(level) * pace.expected(pace.blow, pace.made_for(level))
-            hero_life = pace.expected(pace.life, pace.made_for(level)) / strength(level)
+            hero_life = strength(level) * pace.expected(pace.life, pace.made_for(level))
             hits = role.hits_to_kill * (FORGIVING if level < pace.CHAPTER and role not in BOSSES else 1)
             yield {
                 "id": kind,
