@@ -21,10 +21,12 @@ void DisplayItem::Init(int kind, int index) {
     const DataManager& data = *DataManager::Instance;
     constexpr int ofOneHero = 3;  // skins, and weapons
     const std::vector<Template>* models = &role;
+    const AnimatorController* stance = poses;
     int weapon = 0;  // in the hero's hand
     switch (kind) {
         case Hero:
             weapon = weaponOf(index);
+            stance = stances.at(size_t(index));
             index = index * ofOneHero + data._savePlayers.at(index).curSkinI;
             break;
         case Pet:
@@ -51,9 +53,9 @@ void DisplayItem::Init(int kind, int index) {
         shown->setLocalScale(vec3(petSize));
         shown->setLocalAngles({0, petTurn, 0});
     }
-    if (poses && (kind == Hero || kind == Pet)) {
+    if (stance && (kind == Hero || kind == Pet)) {
         auto& animator = shown->add<Animator>();
-        animator.setController(poses);
+        animator.setController(stance);
         animator.setRealTime(true);
     }
     shown->setActive(true);

@@ -8,11 +8,12 @@ class DisplayItem : public Component {
 public:
     enum Kind { Hero = 1, Pet = 2, Weapon = 3, Holy = 4 };
 
-    std::vector<Template> role;                 // hero × 3 + skin
-    std::vector<Template> pet;                  // by pet
-    std::vector<Template> holy;                 // by holy item
-    const AnimatorController* poses = nullptr;  // how heroes and pets stand
-    FIELDS(role, pet, holy, poses)
+    std::vector<Template> role;                      // hero × 3 + skin
+    std::vector<Template> pet;                       // by pet
+    std::vector<Template> holy;                      // by holy item
+    std::vector<const AnimatorController*> stances;  // by hero
+    const AnimatorController* poses = nullptr;       // how pets stand
+    FIELDS(role, pet, holy, stances, poses)
 
     // The hero in its current skin, the pet or the holy item of this index, or this weapon of the current
     // hero. Nothing where there is no model.
