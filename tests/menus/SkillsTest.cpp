@@ -38,7 +38,7 @@ TEST_F(Skills, gain_levels_for_star_dust) {
     have(Id::XingZhiChen, 100);
     for (const char* button : {"obj_UpSKill", "obj_video"}) {
         click(button);
-        EXPECT_EQ(textOf("wordTip"), "Can't rise above the hero's own level");
+        EXPECT_EQ(textOf("wordTip"), "Level up your hero first");
     }
     EXPECT_EQ(level(0), 1);
     EXPECT_EQ(count(Id::XingZhiChen), 100);
