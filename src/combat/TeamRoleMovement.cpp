@@ -2,6 +2,7 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/TeamRole.h"
 #include "config/ConstData.h"
+#include "enemies/Enemy.h"
 #include "engine/physics/Physics.h"
 #include "framework/start/GameManager.h"
 #include "level/camera/CameraManager.h"
@@ -223,8 +224,28 @@ void TeamRole::AddForce(vec3 dir) {
     curForceZ = dir.z;
 }
 
+// How much of the way of a blow's push he goes: he stays before whom he strikes, and on the ground.
+static float wayOfBlow(const TeamRole& hero, float way) {
+    constexpr float deepestStep = 1;
+    const vec3 place = hero.object().position();
+    const float side = way < 0 ? -1.f : 1.f;
+    for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys) {
+        if (!enemy || enemy->curHp <= 0) continue;
+        const vec3 apart = enemy->object().position() - place;
+        const float room = apart.z * side - hero.characterControllerRadius - enemy->characterControllerRadius;
+        const bool isAhead = apart.z * side > 0 && std::abs(apart.y) < hero.characterControllerHeight;
+        if (isAhead) way = side * std::clamp(room, 0.f, std::abs(way));
+    }
+    const vec3 toes = place + vec3(0, deepestStep, way + side * hero.characterControllerRadius);
+    const bool isEdge =
+        hero.isGround && !Physics::ray(toes, down, 2 * deepestStep, TeamRole::walkableLayers());
+    return isEdge ? 0 : way;
+}
+
 void TeamRole::DoForceMove() {
     float way = fadePush(curForceZ, curDrag) * slowDown(CurPlayerDeBuff);
+    const bool isBlow = stateType == PlayerStateType::Attack || stateType == PlayerStateType::Skill;
+    if (way != 0 && isBlow && !isPet()) way = wayOfBlow(*this, way);
     if (way != 0 && beMove && curSpecialType == SpecialType::None) moveControl->move({0, 0, way});
 }
 

@@ -1,3 +1,4 @@
+#include "enemies/Enemy.h"
 #include "HeroStage.h"
 
 namespace {
@@ -70,6 +71,26 @@ TEST_F(HeroStatesTest, AHitAtTheEndOfARollPushesHimNoFurtherThanAnother) {
     frames(60);
     for (int frame = length - 2; frame <= length + 1; ++frame)
         EXPECT_LT(pushOf(frame), 1) << frame << " of " << length;
+}
+
+TEST_F(HeroStatesTest, NoBlowCarriesHimThroughAnEnemyOrOverAnEdge) {
+    auto strikesFrom = [&](float z) {
+        hero->object().setPosition({0, 0, z});
+        for (int i = 0; i < 240; ++i) {
+            hero->SetAttack();
+            frames(1);
+        }
+        return hero->object().position().z;
+    };
+    constexpr float edge = 50;
+    EXPECT_LT(strikesFrom(edge - 1), edge);
+    EXPECT_TRUE(hero->isGround);
+
+    Ref<Enemy> arm = Template("Prefab/Enemies/Tentacle").createAt({0, 0, 11})->get<Enemy>();
+    arm->animator->setSpeed(0);
+    arm->HP = arm->curHp = 1e6;
+    EXPECT_GT(strikesFrom(10), 9.9f);
+    EXPECT_LT(hero->object().position().z, 10.5f);
 }
 
 TEST_F(HeroStatesTest, AJumpBrokenOffLeavesNothingBehind) {
