@@ -25,6 +25,18 @@ bool isPressable(const Ref<Object>& button) {
     return !lesson || button->isUnder(*lesson);
 }
 
+// The finisher's key or that of the other hero, pressed during a blow: nobody stands still in a fight, so it
+// waits for the end. None: empty.
+std::string_view lateKey;
+
+// Whatever he does then is soon over.
+bool isBusy(const Player& hero) {
+    using enum PlayerStateType;
+    constexpr PlayerStateType acts[] = {Attack,     JumpAttack, Skill, SpecialSkill, FatalSkill,
+                                        RushAttack, BackJump,   Hurt,  WakeUp};
+    return std::ranges::find(acts, hero.stateType) != std::end(acts);
+}
+
 template <class T>
 Ref<Object> objectOf(const Ref<T>& component) {
     return component ? Ref<Object>(component->object()) : Ref<Object>();
@@ -47,15 +59,28 @@ void GamePanel::pressByKeys() {
     if (Time::paused() && !UIManager::GetUIObject(EnumUIType::PanelTutorial)) return;
     if (GameManager::gamestate != GameState::GameRun) return;
 
-    if (pressed("J", buttons->btnAttack)) buttons->OnClickButtonEnter();
+    if (pressed("U", buttons->btnKO)) lateKey = "U";
+    if (pressed("Q", objectOf(switchButton))) lateKey = "Q";
+    if (Ref<Player> hero = Player::Instance; hero && !lateKey.empty()) {
+        const bool isFinisher = lateKey == "U";
+        const bool isAllowedSoon = isFinisher ? hero->BeCanUseFatalSkill() && !obj_QteLock->active()
+                                              : changeCd <= 0 && !hero->isCanChangePlayer();
+        if (isAllowedSoon && isBusy(*hero)) {
+            // The combo ends with this blow.
+            buttons->OnClickButtonUp();
+            hero->willAttack = hero->willJumpAttack = false;
+        } else {
+            lateKey = {};
+            isFinisher ? OnClickKO() : OnClickSwitchRole();
+        }
+    }
+    if (lateKey.empty() && pressed("J", buttons->btnAttack)) buttons->OnClickButtonEnter();
     if (pressed("J", rtSky)) OnClickSky();
     if (pressed("W", buttons->btnJump)) OnClickJump();
     if (pressed("Space", objectOf(rollButton))) OnclickRoll();
     if (pressed("K", objectOf(skillButtons.at(0)))) OnClickSkill(0);
     if (pressed("L", objectOf(skillButtons.at(1)))) OnClickSkill(1);
     if (pressed("I", objectOf(thirdSkill))) OnClickThirdSkill();
-    if (pressed("U", buttons->btnKO)) OnClickKO();
-    if (pressed("Q", objectOf(switchButton))) OnClickSwitchRole();
     if (pressed("1", objectOf(skillButtons.at(2)))) OnClickSkill(2);
     if (pressed("2", objectOf(skillButtons.at(4)))) OnClickSkill(4);
     if (pressed("3", objectOf(skillButtons.at(5)))) OnClickSkill(5);
@@ -100,6 +125,7 @@ void GamePanel::walk() {
 }
 
 void GamePanel::AllPressUp() {
+    lateKey = {};
     if (buttons) {
         buttons->OnClickButtonUp();
         buttons->ReturnSizeAll();

@@ -69,6 +69,28 @@ TEST(HeroPractice, NoPressIsLostAfterABlow) {
     }
 }
 
+TEST(HeroPractice, FinisherAndPartnerComeAsSoonAsABlowIsOver) {
+    using enum PlayerStateType;
+    Practising player(7);
+    player.comesTo(Move);
+    player.hero().object().setPosition({0, 0, -30});
+    player.frames(60);
+    LevelManger::Instance->CurDodgeRate = 100;
+    UIManager::panelGame->obj_QteLock->setActive(false);
+    Keys::press("J");  // held: the combo would go on
+    player.frames(5);
+    player.press("U");
+    EXPECT_EQ(player.hero().stateType, Attack);
+    EXPECT_TRUE(player.comesTo(FatalSkill, 1));
+    Keys::release("J");
+    player.comesTo(Move);
+
+    player.press("K");
+    player.press("Q");
+    EXPECT_FALSE(LevelManger::Instance->CurIsUsePet);
+    EXPECT_TRUE(player.comesTo([] { return LevelManger::Instance->CurIsUsePet; }, 2));
+}
+
 TEST(HeroPractice, ALandingHardlyStopsARun) {
     Practising player(7);
     Player& hero = player.hero();
