@@ -3,6 +3,7 @@
 #include "combat/Player.h"
 #include "enemies/Enemy.h"
 #include "engine/core/World.h"
+#include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
 
 COMPONENT(GameMap, Component)
@@ -25,6 +26,18 @@ bool GameMap::isMarkable(const Enemy& enemy) {
            enemy.isElite || enemy.isSuperElite;
 }
 
+// Whoever is out of the picture can't be missed: as large as the hero's mark, and blinking.
+void GameMap::show(Object& shown, const Enemy& enemy) const {
+    constexpr double blinkTm = 0.6, shownTm = 0.4;  // seconds of real time
+    const bool isSeen =
+        !CameraManager::Instance || CameraManager::Instance->CheckIsOutOfCamera(enemy.object());
+    shown.setActive(isSeen || std::fmod(Time::real(), blinkTm) < shownTm);
+    Area& area = Area::of(shown);
+    area.setOffsetX(placeOf(enemy.object()));
+    const float size = isSeen ? 1 : posZOR->size().y / area.size().y;
+    shown.setLocalScale({size, size, 1});
+}
+
 void GameMap::frame() {
     if (!startPoint || !endPoint) return;
     if (Player::Instance) {
@@ -36,9 +49,7 @@ void GameMap::frame() {
     for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys) {
         if (!enemy || !isMarkable(*enemy)) continue;
         if (used == emList.size()) emList.push_back(mark.create(posEnermy));
-        Object& shown = *emList[used++];
-        shown.setActive(true);
-        Area::of(shown).setOffsetX(placeOf(enemy->object()));
+        show(*emList[used++], *enemy);
     }
     for (size_t i = used; i < emList.size(); ++i)
         emList[i]->setActive(false);

@@ -22,6 +22,7 @@ public:
 private:
     static bool isMarkable(const Enemy& enemy);
     float placeOf(const Object& object) const;
+    void show(Object& shown, const Enemy& enemy) const;
 
     Ref<Object> startPoint, endPoint;
     std::vector<Ref<Object>> emList;  // marks; those too many are hidden
