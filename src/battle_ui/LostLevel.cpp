@@ -29,5 +29,5 @@ void LostLevel::OnClickRepeat() {
 void LostLevel::OnClickStrength() {
     Logment::SetPageLog(false, "失败界面", "我要变强", UIManager::beforePanelName);
     object().setLocalScale(vec3(0));
-    OpenStronger();
+    LevelManger::Instance->DeadPanelOpen();
 }

@@ -13,5 +13,4 @@ public:
 
 protected:
     virtual void InitDisplay() = 0;  // with the team that has lost: trials end after it
-    virtual void OpenStronger() = 0;
 };

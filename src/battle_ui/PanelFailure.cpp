@@ -50,7 +50,3 @@ Routine PanelFailure::reveal() {
     co_await gameSeconds(0.2f);
     btnRepeat->setActive(true);
 }
-
-void PanelFailure::OpenStronger() {
-    LevelManger::Instance->DeadPanelOpen();
-}

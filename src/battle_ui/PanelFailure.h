@@ -22,7 +22,6 @@ public:
 
 protected:
     void InitDisplay() override;
-    void OpenStronger() override;
 
 private:
     Routine reveal();

@@ -29,9 +29,4 @@ void PanelFailure_New::InitDisplay() {
         target[i]->object().setActive(i < goals);
         if (i < goals) target[i]->Show(stars->levelGoals[i], {});
     }
-    btnStrength->setActive(UIManager::HasUI(EnumUIType::PanelSkill_New));
-}
-
-void PanelFailure_New::OpenStronger() {
-    UIManager::OpenUI(EnumUIType::PanelSkill_New);
 }

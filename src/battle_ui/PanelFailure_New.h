@@ -9,12 +9,10 @@ public:
     std::vector<Ref<RoleDetial>> roleArrays;  // by place in the team
     Ref<Object> obj_StarParent;               // around the goals: only levels with stars have them
     std::vector<Ref<GoalRow>> target;
-    Ref<Object> btnStrength;
-    FIELDS(roleArrays, obj_StarParent, target, btnStrength)
+    FIELDS(roleArrays, obj_StarParent, target)
 
     void enable() override;
 
 protected:
     void InitDisplay() override;
-    void OpenStronger() override;
 };

@@ -3,8 +3,8 @@
 #include "battle_ui/HeroTitle.h"
 #include "battle_ui/ResultOffers.h"
 #include "combat/Player.h"
-#include "config/ConfigData.h"
 #include "data/DataManager.h"
+#include "data/HeroLimit.h"
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
 #include "data/ShowGiftBox.h"
@@ -56,13 +56,11 @@ void PanelSuccess::showLeader() {
     const DataManager& data = *DataManager::Instance;
     int leader = data.curPlayerArray[0];
     const SavePlayer& hero = data._savePlayers.at(size_t(leader));
-    int needed = ConfigData::Instance().roleConfigData[leader][hero.level].needExp;
     img_RoleIcon->sprite = heroPortrait(leader);
     txt_Name->text = heroName(leader);
     txt_Level->text = data.GetText("LEVEL") + std::to_string(hero.level);
-    int exp = std::min(hero.curExp, needed);  // at the last level it goes on growing
-    txt_Exp->text = data.GetText("EXP") + shortest(float(exp) * 100 / float(needed)) + "%";
-    roleExpSlider->value = float(exp) / float(needed);
+    txt_Exp->text = heroExpText(leader);
+    roleExpSlider->value = heroExpShare(leader);
 
     txt_Chapter->object().setActive(data.selectChapterMode != GoldDungeon);
     txt_Chapter->text = data.GetText("GUANKA") + StageProgress::levelName(data.selectChapterI);

@@ -4,6 +4,7 @@
 #include "menus/gear/PanelEnergyStone.h"
 #include "menus/gear/StoneItem.h"
 #include "menus/gear/WeaponSlot.h"
+#include "menus/heroes/SelectManager.h"
 
 using Id = ItemIdEnum;
 
@@ -108,6 +109,9 @@ TEST_F(Gear, gear_grows) {
     EXPECT_EQ(data->_savePlayers[0].weaponI, 1);
     picture("weapon_bought");
     closeNews();
+    click("obj_video");
+    EXPECT_EQ(data->_savePlayers[0].saveWeapons[1].weaponLevel, 2);
+    picture("weapon_raised");
     pressBack();
     waitFor(EnumUIType::PanelSelectZandor);
     run(0.6f);
@@ -154,6 +158,44 @@ TEST_F(Gear, relics_are_bought_and_raised) {
     }
     pressBack();
     waitFor(EnumUIType::PanelSelectZandor);
+}
+
+TEST_F(Gear, every_hero_shows_his_skins_on_the_stage) {
+    for (int who : {1, 4}) {  // one enters before a camera of his own, one flies in
+        run(0.6f);
+        click(fmt::format("hero{}", who));
+        run(4);
+        click("btnSkin");
+        waitFor(EnumUIType::PanelSkin);
+        run(1);
+        EXPECT_TRUE(SelectManager::self->cameraTf->active()) << who;
+        picture(fmt::format("skins{}", who));
+
+        // Cards go with the finger, and the arrow and a swipe go the same way.
+        SavePlayer& hero = data->_savePlayers[size_t(who)];
+        const glm::vec2 card = Hand::placeOf(*World::find("ring"));
+        Hand::press(card);
+        for (int i = 1; i <= 5; ++i)
+            Hand::move(card + glm::vec2(-20.f * float(i), 0));
+        picture(fmt::format("skins{}_dragged", who));
+        Hand::release();
+        run(0.3f);
+        EXPECT_EQ(hero.curSkinI, 1) << who;
+        run(2);
+        picture(fmt::format("skins{}_tried", who));
+        click("btnRight");
+        run(0.3f);
+        EXPECT_EQ(hero.curSkinI, 2) << who;
+        const glm::vec2 stage = Hand::placeOf(*World::find("stage"));
+        Hand::drag(stage, stage + glm::vec2(120, 0));
+        run(0.3f);
+        EXPECT_EQ(hero.curSkinI, 1) << who;
+        click("stage");
+        run(1.5f);
+        picture(fmt::format("skins{}_show", who));
+        pressBack();
+        waitFor(EnumUIType::PanelSelectZandor);
+    }
 }
 
 TEST_F(Gear, a_skin_that_is_only_tried_on_is_not_kept) {

@@ -76,6 +76,43 @@ TEST_F(HeroHub, waits_for_an_entrance_before_its_own_camera) {
     EXPECT_FALSE(GameManager::Instance->AnimaPlayStopBtn);
 }
 
+TEST_F(HeroHub, offers_no_experience_at_the_last_level) {
+    DataManager& data = *DataManager::Instance;
+    data.AddCurPlayerExp(INT_MAX / 2);
+    Ref<PanelSelectZandor> hub = UIManager::GetUI<PanelSelectZandor>(EnumUIType::PanelSelectZandor);
+    hub->UpdateDisplay();
+    EXPECT_EQ(textOf("percent"), "EXP 100%");
+    EXPECT_FALSE(isShown("obj_Video"));
+    picture("hub_last_level");
+}
+
+TEST_F(HeroHub, lacks_what_a_reduced_build_does_not_have) {
+    auto openHub = [] {
+        UIManager::CloseUI(EnumUIType::PanelSelectZandor);
+        UIManager::OpenUI(EnumUIType::PanelSelectZandor);
+        run(0.6f);
+    };
+    Version::IsApply = true;
+    openHub();
+    EXPECT_FALSE(isShown("btnLotty") || isShown("giftStrip"));
+    picture("hub_reduced");
+    click("btnPet");
+    waitFor(EnumUIType::PanelChapterGoal_New);
+    run(0.5f);
+    picture("goals_reduced");
+    pressBack();
+    EXPECT_TRUE(isOpen(EnumUIType::PanelSelectZandor));
+    Version::IsApply = false;
+
+    Version::IsApply2 = true;
+    openHub();
+    click("btnPet");
+    waitFor(EnumUIType::PanelSelectPet);
+    run(0.5f);
+    EXPECT_FALSE(isShown("pet4") || isShown("gObjLeftDown"));
+    Version::IsApply2 = false;
+}
+
 // A star box, ten sweeps, another team, and the gold dungeon to its end.
 TEST_F(HeroHub, leads_to_all_that_lies_beside_the_road) {
     DataManager& data = *DataManager::Instance;

@@ -62,7 +62,9 @@ TEST_F(LevelPicker, says_what_a_locked_level_waits_for) {
          {Case{NormalMode, -1, -1, 0, 1, "Clear level 1-1 first"},
           Case{NormalMode, 3, -1, 1, 0, "Clear level 1-5 first"},
           Case{HardMode, 3, -1, 0, 0, "Clear normal chapter 1 first"},
-          Case{HardMode, 9, -1, 1, 0, "Clear hard chapter 1 first"}}) {
+          Case{HardMode, 3, -1, 0, 2, "Clear normal chapter 1 first"},
+          Case{HardMode, 9, -1, 1, 0, "Clear hard chapter 1 first"},
+          Case{HardMode, 9, -1, 0, 2, "Clear hard level 1-2 first"}}) {
         data->savePassChapterI = passed;
         data->savePassHardChapterI = passedHard;
         open();
@@ -104,13 +106,19 @@ TEST_F(LevelPicker, pages_follow_the_names_below) {
     EXPECT_EQ(data->selectPlanetI, 7);
     EXPECT_FALSE(World::find("btn_right"));
     glm::vec2 middle = Hand::placeOf(*World::find("strip"));
-    Hand::drag(middle, middle + glm::vec2(30, 0));
+    Hand::drag(middle, middle + glm::vec2(90, 0));
     run(1);
     EXPECT_EQ(data->selectPlanetI, 6);
     picture("picker_forge");
     click("btn_Left");
     run(1);
     EXPECT_EQ(data->selectPlanetI, 5);
+    for (int notch : {1, -1}) {
+        Fingers::move(Fingers::mouse, middle);
+        Fingers::turnWheel({0, notch});
+        run(1);
+        EXPECT_EQ(data->selectPlanetI, notch > 0 ? 4 : 5);
+    }
 
     // The dungeons lie beside it, and lead to the hub.
     click("btnGold");

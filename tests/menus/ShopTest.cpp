@@ -94,6 +94,27 @@ TEST_F(Shop, each_pack_is_given_once_however_often_one_presses) {
             EXPECT_EQ(TimeScale::pauseNum, 0) << page;
         }
     }
+    // Its fragments wait for the choice of a hero.
+    const int fragments = count(Id::Role_SuiPian);
+    for (bool isTaken : {false, true}) {
+        PanelCall::giftPage.open(PanelGift::HeroFragments);
+        run(0.3f);
+        picture(isTaken ? "gift16_taken" : "gift16");
+        click("btnReceive");
+        if (!isTaken) click("obj_Get1");
+        run(0.2f);
+        closeNews();
+        UIManager::CloseUI(EnumUIType::PanelGift);
+        EXPECT_EQ(count(Id::Role_SuiPian), fragments + 60);
+    }
+
+    for (int page : {7, 8, 11}) {  // nothing is in these yet
+        PanelCall::giftPage.open(page);
+        run(0.3f);
+        picture(fmt::format("gift{}", page));
+        click("btnClose");
+        EXPECT_FALSE(isOpen(EnumUIType::PanelGift));
+    }
     PanelCall::giftPage.open(PanelGift::Members);
     run(0.3f);
     picture("gift_members");

@@ -102,15 +102,39 @@ TEST_F(Skills, gain_levels_for_star_dust) {
     EXPECT_EQ(level(1), 2);
 }
 
-TEST_F(Skills, are_raised_after_a_lost_level) {
+// The first menu that has something left.
+TEST_F(Skills, are_raised_after_a_lost_level_when_all_else_is_at_its_best) {
     lose();
     ASSERT_FALSE(HasFailure());
-    heroLevel(10);
+    auto getStronger = [](EnumUIType menu) {
+        click("btnStrength");
+        waitFor(menu);
+        run(0.3f);
+        picture(fmt::format("stronger_{}", enumName(menu)));
+    };
+    auto goBack = [] {
+        pressBack();
+        run(1.2f);
+        EXPECT_TRUE(World::find("btnStrength"));
+    };
+    getStronger(EnumUIType::PanelZandorUpdate2);
+    goBack();
+    heroLevel(25);
+    getStronger(EnumUIType::PanelPetUpdate2);
+    goBack();
+    for (PetProperty& pet : data()._savePets)
+        pet.isHave = true, pet.petLevel = 20;
+    getStronger(EnumUIType::PanelWeapon);
+    goBack();
+    for (WeaponProperty& weapon : data()._savePlayers[0].saveWeapons)
+        weapon.isHave = true, weapon.weaponLevel = 10;
+    getStronger(EnumUIType::PanelHoly);
+    goBack();
+    for (HallowProperty& relic : data()._saveHallows)
+        relic.isHave = true, relic.hallowLevel = 10;
+
     have(Id::XingZhiChen, costOf(1, 1));
-    click("btnStrength");
-    waitFor(EnumUIType::PanelSkill_New);
-    run(0.3f);
-    picture("skills_after_defeat");
+    getStronger(EnumUIType::PanelSkill_New);
     click("slot1");
     click("obj_UpSKill");
     EXPECT_EQ(level(1), 2);

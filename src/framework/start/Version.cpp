@@ -2,6 +2,7 @@
 
 #include "battle_ui/GamePanel.h"
 #include "data/DataManager.h"
+#include "data/StageProgress.h"
 #include "framework/screens/TopCompent.h"
 #include "menus/heroes/SelectManager.h"
 
@@ -52,19 +53,15 @@ constexpr EnumUIType pagesWithoutTop[] = {PanelMain,
 using Hidden = std::map<EnumUIType, std::vector<const char*>>;
 const Hidden hiddenInApply{
     {PanelMain, {"btnEmail", "btnActivity"}},
-    {PanelSelectZandor, {"btnDraw", "btnVip", "togTeam", "goLeftDown"}},
-    {PanelSelectChapter_New,
-     {"btnAchievement", "btnBossChallenge", "btnDraw", "btnParadiseLost", "btnVip", "imgBossChallenge",
-      "imgParadiseLost", "leftDown"}},
+    {PanelSelectZandor, {"giftStrip", "tabStars", "goLeftDown"}},
+    {PanelSelectChapter_New, {"btnBossChallenge", "btnParadiseLost", "leftDown"}},
     {PanelChapterGoal_New, {"btnSweep", "box"}},
     {::EnumUIType::GamePanel, {"btnAutomatic"}},
 };
 const Hidden hiddenInApply2{
-    {PanelSelectChapter_New,
-     {"leftDown", "btnAchievement", "imgBossChallenge", "imgParadiseLost", "btnBossChallenge",
-      "btnParadiseLost"}},
-    {PanelSelectPet, {"points24", "gObjLeftDown", "btnAchievement"}},
-    {PanelSelectZandor, {"goLeftDown", "btnAchievement"}},
+    {PanelSelectChapter_New, {"btnBossChallenge", "btnParadiseLost", "leftDown"}},
+    {PanelSelectPet, {"pet4", "gObjLeftDown"}},
+    {PanelSelectZandor, {"goLeftDown"}},
 };
 
 bool isOneOf(std::span<const EnumUIType> pages, EnumUIType uiType) {
@@ -126,13 +123,15 @@ bool Version::Jump(int kind) {
     if (!IsApply) return false;
     if (kind == 2) UIManager::OpenUI(PanelSelectZandor);
     if (kind == 1) {
+        DataManager& data = *DataManager::Instance;
+        data.selectPlanetI = StageProgress(0).nextChapter();
+        data.selectChapterI = std::min(data.savePassChapterI + 1, DataManager::ChapterMaxNum - 1);
         UIManager::OpenUI(PanelChapterGoal_New);
         if (Ref<SelectManager> showroom = SelectManager::self) {
             showroom->CloseRole();
             for (auto& part : {showroom->cameraTf, showroom->bg, showroom->tai})
                 part->setActive(false);
         }
-        DataManager& data = *DataManager::Instance;
         data.curPetI = 0;
         data._savePets[0].petLevel = data._savePlayers[0].level;
         data._savePets[0].petStageI = data._savePlayers[0].stageI;

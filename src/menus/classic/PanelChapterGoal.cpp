@@ -27,6 +27,7 @@ void PanelChapterGoal::enable() {
 }
 
 void PanelChapterGoal::firstFrame() {
+    middleDown->setActive(DataManager::Instance->isCanChapterBuy);
     if (DataManager::Instance->savePassChapterI < 0) DataManager::Instance->ShowFinger(tipInfoNext);
 }
 

@@ -23,13 +23,14 @@ public:
     Ref<Label> curPowerNum, recommendPowerNum;
     Ref<Object> levelMaxTf;   // warns that he is too weak,
     Ref<Object> btnlevelMax;  // and gives him the full level
+    Ref<Object> middleDown;   // the sweep, where the publisher has it
     Ref<Object> gObjTips;     // why the level can't be swept
     TipInfo tipInfoNext;      // points to the start, until a level was won
     Ref<Label> txt_ChapterName;
     Ref<ChapterGround> ground;
     FIELDS(chapter, spChapter, box, textTarget, textGoal, items, textItemTitle, offer, objRedWarning,
-           curPowerNum, recommendPowerNum, levelMaxTf, btnlevelMax, gObjTips, tipInfoNext, txt_ChapterName,
-           ground)
+           curPowerNum, recommendPowerNum, levelMaxTf, btnlevelMax, middleDown, gObjTips, tipInfoNext,
+           txt_ChapterName, ground)
 
     void UpdateDisplay();
     void OnClickSetChapter(int level);  // 0 to 4

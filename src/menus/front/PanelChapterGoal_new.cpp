@@ -21,6 +21,12 @@ void PanelChapterGoal_new::UpdateGoal() {
         textGoal->text = goalText(stars->levelGoals, GoalPlace::Preparation);
 }
 
+void PanelChapterGoal_new::OnClickBack() {
+    Close();
+    if (!UIManager::GetUIObject(EnumUIType::PanelSelectChapter_New))
+        UIManager::OpenUI(EnumUIType::PanelSelectZandor);
+}
+
 std::vector<EnumUIType> PanelChapterGoal_new::menus() const {
     return {EnumUIType::PanelChapterGoal_New, EnumUIType::PanelSelectChapter_New};
 }

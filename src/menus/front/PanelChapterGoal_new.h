@@ -10,10 +10,12 @@ public:
     FIELDS(tipInfoStart)
     OPTIONAL_FIELDS(textGoal)
 
-    void UpdateGoal();  // writes it
-    CALLABLE(UpdateGoal)
+    void UpdateGoal();   // writes it
+    void OnClickBack();  // to the picker, or to the hub when that led here
+    CALLABLE(UpdateGoal, OnClickBack)
 
     void firstFrame() override;
+    void OnBack() override { OnClickBack(); }
 
 protected:
     std::vector<EnumUIType> menus() const override;

@@ -97,15 +97,13 @@ void PanelSelectChapter_New::OnclickRight() {
     showPage((currentPage + 1) % StageProgress::chapters);
 }
 
-// The strip rests at the last chapter whose place it has reached.
+// The strip rests at the chapter whose place is nearest: a notch of the wheel turns a page either way.
 void PanelSelectChapter_New::OnChangeScroll() {
     float width = Area::of(bottomScro->object()).size().x;
     if (bottomScro->content->size().x <= width) return;  // all names show: there is nothing to drag
-    constexpr float rounding = 0.001f;
-    int page = 0;
-    for (int i = 1; i < StageProgress::chapters; ++i)
-        if (bottomScro->position().x + rounding >= scroValues.at(size_t(i))) page = i;
-    bottomScro->setHorizontalPosition(scroValues.at(size_t(page)));
+    auto distance = [at = bottomScro->position().x](float value) { return std::abs(value - at); };
+    int page = int(std::ranges::min_element(scroValues, {}, distance) - scroValues.begin());
+    bottomScro->setHorizontalPosition(scroValues[size_t(page)]);
     if (page != currentPage) showPage(page);
 }
 
@@ -132,15 +130,14 @@ bool PanelSelectChapter_New::choose(int level) {
         data.selectChapterI = index;
         return true;
     }
+    const bool isHard = data.selectChapterMode == HardMode;
     std::string why;
-    if (level > 0)
-        why = format(data.GetText("Please_pass2"), currentPage + 1, level);
-    else if (data.selectChapterMode == NormalMode)
-        why = format(data.GetText("Please_pass2"), currentPage, levelsPerPage);
-    else if (!StageProgress(NormalMode).isChapterDone(currentPage))
+    if (isHard && !StageProgress(NormalMode).isChapterDone(currentPage))
         why = format(data.GetText("Please_pass4"), currentPage + 1);
-    else
+    else if (isHard && level == 0)
         why = format(data.GetText("Please_pass3"), currentPage);
+    else
+        why = StageProgress::levelName(index - 1, data.GetText(isHard ? "Please_pass5" : "Please_pass2"));
     data.panelShowTips->ShowWordTips(why);
     return false;
 }

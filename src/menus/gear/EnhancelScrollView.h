@@ -2,6 +2,7 @@
 #include "engine/content/Template.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/PointerTarget.h"
 #include "framework/Game.h"
 
 // A card of the carousel.
@@ -17,9 +18,9 @@ public:
     CALLABLE(OnClickScrollViewItem)
 };
 
-// Cards on a ring: the chosen one stands in the middle, large and in full colour, the next one to its left.
-// While they move nothing else can be chosen.
-class EnhancelScrollView : public Component {
+// Cards on a ring: the chosen one stands in the middle, large and in full colour, the next one to its right.
+// They follow a finger that drags them. While they move by themselves nothing else can be chosen.
+class EnhancelScrollView : public PointerTarget {
 public:
     Template obj_skin;           // a card
     Ref<Object> m_ScrollView;    // holds them
@@ -36,13 +37,18 @@ public:
     void OnBtnRightClick() { step(1); }
     CALLABLE(OnBtnLeftClick, OnBtnRightClick)
 
+    void dragBegin(Pointer&) override;
+    void drag(Pointer& pointer) override;
+    void dragEnd(Pointer&) override;
     void frame() override;
 
 private:
     void step(int way);
+    void move(int way);
     void place();
 
     int center = 0;
     float shown = 0, from = 0, target = 0;  // cards that have passed the middle
     float currentDuration = 0;              // of the running move
+    bool isDragged = false;
 };

@@ -7,6 +7,7 @@
 #include "framework/SoundManager.h"
 #include "menus/heroes/BtnShowCost.h"
 #include "menus/heroes/LevelReturn.h"
+#include "menus/heroes/Prosperity.h"
 #include "menus/Menus.h"
 #include "menus/shop/Pay.h"
 
@@ -54,7 +55,7 @@ void PanelHoly::UpdateDisPlay() {
     textAppendix->text = data().GetText(now.name + "_Des");
     textLevel->text = format(data().GetText("HOLY_LEVEL"), now.level);
     textAdd->text = bonusOf(now);
-    textAddAfter->text = isMax ? "" : bonusOf(row(now.level + 1));
+    prosperity->UpdataHolyProsperity(currentHolyIndex);
 
     const CostItemNum& price = buyHoly.at(size_t(currentHolyIndex));
     btnBuy->object().setActive(!holy.isHave);

@@ -6,6 +6,7 @@
 #include "framework/screens/DisplayItem.h"
 
 class BtnShowCost;
+class Prosperity;
 struct HallowData;
 
 // The five holy items, which strengthen every hero.
@@ -18,11 +19,12 @@ public:
     std::vector<Choice> items;
     Ref<DisplayItem> display;
     Ref<Label> textName, textLevel, textAppendix;
-    Ref<Label> textAdd, textAddAfter;  // its bonus, and that of the next level
+    Ref<Label> textAdd;          // its bonus in words,
+    Ref<Prosperity> prosperity;  // and in numbers, with the next level
     Ref<BtnShowCost> btnBuy, btnLevelUp;
     Ref<Object> btnLevelUpMax;         // the highest level, for nothing
     std::vector<CostItemNum> buyHoly;  // prices
-    FIELDS(items, display, textName, textLevel, textAppendix, textAdd, textAddAfter, btnBuy, btnLevelUp,
+    FIELDS(items, display, textName, textLevel, textAppendix, textAdd, prosperity, btnBuy, btnLevelUp,
            btnLevelUpMax, buyHoly)
 
     int currentHolyIndex = 2;

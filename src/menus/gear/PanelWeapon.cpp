@@ -87,10 +87,15 @@ void PanelWeapon::UpdateDisplay() {
     textDescript->text =
         data().GetText(stages[1][1].name + "_Des");  // it stays the same weapon at every stage
     stars->Show(weapon.weaponStars);
+    // The first one gets better with its stage, the others are what they are.
+    const int firstGrade = chosenHero().saveWeapons[0].weaponStageI - 1;
+    imgWeaponSabc->sprite = spSabc.at(size_t(firstGrade));
+    imgSabc->sprite = spSabc.at(size_t(curWeapon == 0 ? firstGrade : curWeapon + 1));
     for (int i = 0; i < int(weapons.size()); ++i) {
         const Choice& choice = weapons[size_t(i)];
         choice.imgWeaponSelect->sprite = ImageManager::spItem(data().GetWeaponItemId(data().curPlayerI, i));
         choice.imgChooseRect->setActive(i == curWeapon);
+        choice.gObjTick->setActive(i == chosenHero().weaponI);
         choice.obj_lock->setActive(!chosenHero().saveWeapons[size_t(i)].isHave);
     }
 
@@ -107,14 +112,14 @@ void PanelWeapon::UpdateDisplay() {
         property[i]->picFillAfter->fillAmount = float(next.*stat) / float(top.*stat);
     }
 
-    // Buttons. Levels are for the hero's own weapon.
+    // Buttons. Only the hero's own weapon gains levels for gold.
     bool canRise = weapon.isHave && curWeapon == 0 && !isMax;
     btnBuy->object().setActive(!weapon.isHave);
     if (!weapon.isHave) btnBuy->Show(data().GetText("BUY"), price().itemType, std::to_string(price().num));
     btnLevelUp->object().setActive(canRise);
     btnLevelUp->Show(data().GetText("UPGRADE"), ItemIdEnum::JinBi, std::to_string(now.costCoin));
     btnLevelUpMax->setActive(canRise && data().isStoreFree);
-    VideoOffer{VideoWatchPos::PanelWeapon}.Show(*obj_video, canRise);
+    VideoOffer{VideoWatchPos::PanelWeapon}.Show(*obj_video, weapon.isHave && !isMax);
     obj_BtnMax->setActive(weapon.isHave && isMax);
     btnUpStar->object().setActive(weapon.isHave && weapon.weaponStars < WeaponProperty::maxStars);
     btnUpStar->Show(data().GetText("RAISE_STAR"), ItemIdEnum::Kejishi,
@@ -187,7 +192,7 @@ void PanelWeapon::buyLevel(int i) {
     DayMissionManager::Instance->SetMission(MissionEnum::EquipUp, 1);
     data().SetSaveData();
     PanelPower::ShowLater(*this, before);
-    UIStart::instance->WaitTips(display->object(), 0);
+    UIStart::instance->WaitTips(*strip, 0);
     UpdateDisplay();
 }
 
@@ -221,7 +226,7 @@ void PanelWeapon::OnClickUpStar() {
     const int stage = weapon.weaponStageI;
     if (curWeapon == 0) data().RaiseStageToStars(data().curPlayerI);
     data().SetSaveData();
-    UIStart::instance->WaitTips(display->object(), 1);
+    UIStart::instance->WaitTips(*strip, 1);
     PanelPower::ShowLater(*this, before, 0);
     UpdateDisplay();
     if (weapon.weaponStageI > stage) celebrate();
@@ -234,7 +239,7 @@ void PanelWeapon::OnclickVideo() {
                                        if (weapon.weaponLevel >= row(weapon.weaponLevel).levelLimit) return;
                                        ++weapon.weaponLevel;
                                        data().SetSaveData();
-                                       UIStart::instance->WaitTips(display->object(), 0);
+                                       UIStart::instance->WaitTips(*strip, 0);
                                        UpdateDisplay();
                                    }});
 }

@@ -18,14 +18,19 @@ public:
     struct Choice {
         Ref<Image> imgWeaponSelect;
         Ref<Object> imgChooseRect, obj_lock;  // it is looked at; the player doesn't own it
-        FIELDS(imgWeaponSelect, imgChooseRect, obj_lock)
+        Ref<Object> gObjTick;                 // it is in the hero's hand
+        FIELDS(imgWeaponSelect, imgChooseRect, obj_lock, gObjTick)
     };
     std::vector<Choice> weapons;
+    std::vector<const Sprite*> spSabc;  // grades, from the lowest
+    Ref<Image> imgWeaponSabc;           // that of the first weapon
 
     // --- the one that is looked at
     Ref<DisplayItem> display;
     Ref<Label> textName, textLevel, textDescript;
     Ref<StarRow> stars;
+    Ref<Image> imgSabc;  // its grade
+    Ref<Object> strip;   // holds these; tips rise from it
 
     // --- two views
     Ref<Object> WeaponInfo, obj_Slot;    // of its levels, and of its stones
@@ -38,9 +43,9 @@ public:
     Ref<PanelEnergyStone> stones;
 
     std::vector<CostItemNum> weaponCost;  // of the second and the third weapon, hero by hero
-    FIELDS(weapons, display, textName, textLevel, textDescript, stars, WeaponInfo, obj_Slot, imgViews,
-           property, btnBuy, btnLevelUp, btnUpStar, btnLevelUpMax, obj_video, obj_BtnMax, obj_RedPoint,
-           stones, weaponCost)
+    FIELDS(weapons, spSabc, imgWeaponSabc, imgSabc, strip, display, textName, textLevel, textDescript, stars,
+           WeaponInfo, obj_Slot, imgViews, property, btnBuy, btnLevelUp, btnUpStar, btnLevelUpMax, obj_video,
+           obj_BtnMax, obj_RedPoint, stones, weaponCost)
 
     int curWeapon = 0;
 

@@ -2,6 +2,7 @@
 
 #include "combat/PlayerManager.h"
 #include "data/StageProgress.h"
+#include "framework/start/Version.h"
 #include "menus/front/PanelLoading.h"
 #include "menus/heroes/SelectManager.h"
 
@@ -15,13 +16,16 @@ static void selectNextLevel() {
     data.selectChapterI = std::min(next, DataManager::ChapterMaxNum);
 }
 
+void enterLevels(Panel& hub, EnumUIType next) {
+    if (next == EnumUIType::PanelSelectMap || next == EnumUIType::PanelSelectChapter_New) selectNextLevel();
+    hub.Close();
+    if (next != EnumUIType::PanelChapterGoal_New || !Version::Jump(1)) UIManager::OpenUI(next);
+    SelectManager::self->Close();
+}
+
 Routine leaveForLevels(Panel& hub, EnumUIType next) {
     auto loading = UIManager::OpenUI<PanelLoading>(EnumUIType::PanelLoading);
     co_await hub.start(loading->StartLoadScene(PlayerManager::Instance ? "Clear" : "Data"));
-    // No wait from here on: this routine ends with the hub.
-    if (next == EnumUIType::PanelSelectMap || next == EnumUIType::PanelSelectChapter_New) selectNextLevel();
-    hub.Close();
-    UIManager::OpenUI(next);
-    SelectManager::self->Close();
+    enterLevels(hub, next);  // no wait from here on: this routine ends with the hub
     if (auto panel = UIManager::GetUI<PanelLoading>(EnumUIType::PanelLoading)) panel->Leave();
 }

@@ -14,6 +14,7 @@
 #include "menus/heroes/StarRow.h"
 #include "menus/heroes/UIRole.h"
 #include "menus/Menus.h"
+#include "menus/shop/GiftPack.h"
 #include "menus/shop/OpenMenus.h"
 
 COMPONENT(PanelOfUpdate, Panel)
@@ -62,7 +63,7 @@ void PanelOfUpdate::RefreshPage() {
     VideoOffer::heroExp.Show(*obj_video, isHeroBelowLimit());
     textName->text = data.GetText(row.name);
     textLevel->text = data.GetText("LEVEL") + std::to_string(hero.level);
-    slider_Exp->value = float(hero.curExp) / float(row.needExp);
+    slider_Exp->value = heroExpShare(data.curPlayerI);
     obj_Stars->Show(hero.stageI);
     obj_UpStar->setActive(team->object().active() && hero.isHave && hero.stageI < SavePlayer::maxStars);
     team->Show();
@@ -106,13 +107,14 @@ void PanelOfUpdate::OnclickUpStar() {
         UIStart::instance->WaitTips(*obj_Stars->object().parent(), 1);
         data.SetSaveData();
         data.GetPower();
-    } else if (UIManager::HasUI(EnumUIType::PanelGift)) {
-        constexpr int fragmentPage = 16;
-        PanelCall::giftPage.open(fragmentPage);
+        RefreshPage();
+        start(prosperity->MaxStar(hero.stageI - 1, {}));
+    } else if (const GiftPack& gift = *GiftPack::of(ItemIdEnum::GorrelSuiPianLiBao); !gift.isTaken()) {
+        PanelCall::giftPage.open(gift.page);
     } else {
-        data.showToast("FRAGMENT_NO_ENOUGH");
+        constexpr int fragmentTab = 2;
+        PanelCall::shopTab.open(fragmentTab);
     }
-    RefreshPage();
 }
 
 void PanelOfUpdate::OnclickVideo() {

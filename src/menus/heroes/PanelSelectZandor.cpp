@@ -7,7 +7,6 @@
 #include "data/PlayerScoreManager.h"
 #include "data/VideoOffer.h"
 #include "engine/core/Random.h"
-#include "engine/ui/Format.h"
 #include "framework/ImageManager.h"
 #include "framework/PanelCall.h"
 #include "framework/SoundManager.h"
@@ -138,8 +137,8 @@ void PanelSelectZandor::UpdateDisplay() {
     textTitle->text = data.GetText(isUpdate ? "ROLE_UPGRADE" : "SELECT_ROLE");
     txt_Name->text = data.GetText(row.name);
     txt_Level->text = data.GetText("LEVEL") + std::to_string(hero.level);
-    roleExpSlider->value = float(hero.curExp) / float(row.needExp);
-    txt_Exp->text = data.GetText("EXP") + shortest(float(hero.curExp) * 100 / float(row.needExp)) + "%";
+    roleExpSlider->value = heroExpShare(data.curPlayerI);
+    txt_Exp->text = heroExpText(data.curPlayerI);
 
     for (int i = 0; i < int(data._savePlayers.size()); ++i) {
         const SavePlayer& other = data._savePlayers[size_t(i)];
@@ -336,8 +335,12 @@ void PanelSelectZandor::leaveFor(EnumUIType panel) {
 void PanelSelectZandor::OnclickPet() {
     SoundManager::self->SetEffectAC(SoundManager::self->N_Start);
     if (!owns()) return DataManager::Instance->isTwoRoleChoose ? sellHero(true) : refuse();
+    if (Version::IsApply) {  // there it leads to the next level
+        start(leaveForLevels(*this, EnumUIType::PanelChapterGoal_New));
+        return;
+    }
     Close();
-    if (!Version::Jump(1)) UIManager::OpenUI(EnumUIType::PanelSelectPet);
+    UIManager::OpenUI(EnumUIType::PanelSelectPet);
 }
 
 void PanelSelectZandor::sellHero(bool isAsked) {

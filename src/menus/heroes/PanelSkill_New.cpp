@@ -1,7 +1,7 @@
 #include "menus/heroes/PanelSkill_New.h"
 
-#include "config/ConfigData.h"
 #include "data/DataManager.h"
+#include "data/HeroLimit.h"
 #include "framework/ImageManager.h"
 #include "menus/heroes/HeroSkill.h"
 #include "menus/heroes/PanelSelectZandor.h"
@@ -17,8 +17,7 @@ void PanelSkill_New::RefreshPage() {
     int kind = DataManager::GetPlayerTypeId(data.curPlayerI);
     img_Bg->sprite = sprite_Bg.at(size_t(kind));
     role_TypeIcon->sprite = ImageManager::spRoleType(kind);
-    slider_Exp->value = float(hero.curExp) /
-                        float(ConfigData::Instance().roleConfigData[data.curPlayerI][hero.level].needExp);
+    slider_Exp->value = heroExpShare(data.curPlayerI);
     obj_stars->Show(hero.stageI);
 
     skills->Show();

@@ -1,5 +1,6 @@
 #include "menus/heroes/PanelZandorUpdate.h"
 
+#include "combat/RolesId.h"
 #include "config/ConfigData.h"
 #include "data/DayMissionManager.h"
 #include "data/HeroLimit.h"
@@ -7,6 +8,7 @@
 #include "data/StageProgress.h"
 #include "data/VideoOffer.h"
 #include "engine/ui/Toggle.h"
+#include "framework/ImageManager.h"
 #include "framework/PanelCall.h"
 #include "framework/SoundManager.h"
 #include "framework/Tool.h"
@@ -53,9 +55,12 @@ void PanelZandorUpdate::UpdateDisplay() {
     const DataManager& data = *DataManager::Instance;
     const SavePlayer& hero = chosenHero();
     const Hero_Data& row = ConfigData::Instance().roleConfigData[data.curPlayerI][hero.level];
+    const bool isPlain = data.curPlayerI == int(RolesId::Keldran) || data.curPlayerI == int(RolesId::Felqua);
+    imgPortrait->sprite = ImageManager::spSkin(data.curPlayerI, hero.curSkinI);
+    imgKuang->sprite = spKuang.at(isPlain ? 0 : 1);
     textName->text = data.GetText(row.name);
     textLevel->text = data.GetText("LEVEL") + std::to_string(hero.level);
-    roleExpSlider->value = float(hero.curExp) / float(row.needExp);
+    roleExpSlider->value = heroExpShare(data.curPlayerI);
     obj_Stars->Show(hero.stageI);
     const auto& icons = data.playerSkillSprite.at(size_t(data.curPlayerI)).normalSkillSprites;
     for (size_t i = 0; i < img_skills.size(); ++i)
@@ -72,6 +77,7 @@ void PanelZandorUpdate::UpdateDisplay() {
     btnTen->setActive(mayLevelUp && data.isStoreFree);
     btnMax->setActive(hero.isHave && !isTeam && !isHeroBelowLimit());
     obj_UpStar->setActive(hero.isHave && isTeam && hero.stageI < SavePlayer::maxStars);
+    obj_RedPoint->setActive(hero.isHave && CheckRedPoint());
 
     const int item = DataManager::GetPlayerItemId(data.curPlayerI);
     const ItemConditionUnlock* unlock = data.GetCurItemConditionUnlock(item);
@@ -81,6 +87,16 @@ void PanelZandorUpdate::UpdateDisplay() {
     if (unlock)
         txt_Chapter->text =
             StageProgress::levelName(unlock->unlockChapter, data.GetText("Through_ordinary_levels"));
+}
+
+static int nextStarCost() {
+    return data().GetRoleCostUpNumStart(
+        ConfigData::Instance().roleConfigData[data().curPlayerI][chosenHero().level]);
+}
+
+bool PanelZandorUpdate::CheckRedPoint() const {
+    return chosenHero().stageI < SavePlayer::maxStars &&
+           Payment::GetItem(ItemIdEnum::Role_SuiPian).Count >= nextStarCost();
 }
 
 void PanelZandorUpdate::showPage(bool isTeam) {
@@ -144,6 +160,7 @@ void PanelZandorUpdate::OnclickUpgradePropty(int stat) {
     DataManager& data = *DataManager::Instance;
     SavePlayer& hero = chosenHero();
     if (!hero.isHave) return data.showToast("Please_unlock_role_first");
+    if (stat < 0 || stat >= int(std::size(levels))) return;
     const RolePropty_Data row = data.GetCurRolePropTy_data(stat);
     if (!trainingAfter(row)) return;
     if (row.level >= hero.level) return data.showToast("ROLELEVEL_NOENOUGH");
@@ -163,18 +180,16 @@ void PanelZandorUpdate::OnclickUpStar() {
     DataManager& data = *DataManager::Instance;
     SavePlayer& hero = chosenHero();
     if (!hero.isHave || hero.stageI >= SavePlayer::maxStars) return;
-    int cost = data.GetRoleCostUpNumStart(ConfigData::Instance().roleConfigData[data.curPlayerI][hero.level]);
-    if (pay({{ItemIdEnum::Role_SuiPian, cost}}, ItemIdEnum::Role_SuiPian)) {
+    if (pay({{ItemIdEnum::Role_SuiPian, nextStarCost()}}, ItemIdEnum::Role_SuiPian)) {
         playUpgrade();
         ++hero.stageI;
         data.SetSaveData();
+        hub().UpdateDisplay();
+        start(prosperity->MaxStar(hero.stageI - 1, {}));
         UIStart::instance->WaitTips(*strip, 1);
         Tool::SetCoroutine(*this, Action<>(this, &PanelZandorUpdate::SwitchPower), rollDelay);
-    } else if (UIManager::HasUI(EnumUIType::PanelShop)) {
+    } else {
         constexpr int fragmentTab = 2;
         PanelCall::shopTab.open(fragmentTab);
-    } else {
-        data.showToast("FRAGMENT_NO_ENOUGH");
     }
-    hub().UpdateDisplay();
 }

@@ -21,7 +21,9 @@ public:
     Ref<Object> updateContent;  // comes when the camera has arrived
 
     // --- the hero
-    Ref<Object> strip;  // holds what follows; tips rise from it
+    Ref<Image> imgPortrait, imgKuang;    // in a frame:
+    std::vector<const Sprite*> spKuang;  // the plain one, and that of the better heroes
+    Ref<Object> strip;                   // holds what follows; tips rise from it
     Ref<Label> textName, textLevel;
     Ref<Slider> roleExpSlider;
     Ref<StarRow> obj_Stars;
@@ -34,6 +36,7 @@ public:
     Ref<NextStar> team;
     Ref<Toggle> togProseprity;
     Ref<Object> obj_UpStar;
+    Ref<Object> obj_RedPoint;  // a star can be had
 
     // --- levels
     Ref<BtnShowCost> btnLevelUp;      // for a price
@@ -42,11 +45,12 @@ public:
     // --- for a hero whom the player doesn't own
     Ref<BtnShowCost> btnBuy;
     Ref<Label> txt_Chapter;  // the level that brings him
-    FIELDS(updateContent, strip, textName, textLevel, roleExpSlider, obj_Stars, power, img_skills,
-           obj_SkillPanel, prosperity, team, togProseprity, obj_UpStar, btnLevelUp, btnLevelMax, btnTen,
-           btnMax, btnBuy, txt_Chapter)
+    FIELDS(updateContent, imgPortrait, imgKuang, spKuang, obj_RedPoint, strip, textName, textLevel,
+           roleExpSlider, obj_Stars, power, img_skills, obj_SkillPanel, prosperity, team, togProseprity,
+           obj_UpStar, btnLevelUp, btnLevelMax, btnTen, btnMax, btnBuy, txt_Chapter)
 
     void UpdateDisplay();
+    bool CheckRedPoint() const;
     void SwitchPower();  // lets the power roll to its new value
     void ChangeHero();   // the hub shows another one
 

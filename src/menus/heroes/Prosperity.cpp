@@ -15,9 +15,9 @@ namespace {
 constexpr int statCount = 5;
 using Stats = std::array<float, statCount>;
 
-// Life, attack and a pet's stay are numbers, the others rates.
-bool isRate(int stat, bool isPet) {
-    return stat >= 2 && !(isPet && stat == 4);
+// Life, attack and a pet's stay are numbers, the others rates. Holy items have rates only.
+bool isRate(int stat, int kind) {
+    return kind == Prosperity::Holy || (stat >= 2 && !(kind == Prosperity::Pet && stat == 4));
 }
 
 // 0.1234 is 12.3%.
@@ -37,8 +37,8 @@ Stats ofTraining(const RolePropty_Data& row) {
 // The value, its bars up to `full`, and what comes next.
 void showStat(const StatRow& stat, bool isRate, float now, float next, float full, float gain) {
     stat.textProsperity->text = isRate ? percent(now) : std::to_string(int(now));
-    stat.picFill->fillAmount = now / full;
-    stat.picFillAfter->fillAmount = next / full;
+    stat.picFill->fillAmount = full > 0 ? now / full : 0;
+    stat.picFillAfter->fillAmount = full > 0 ? next / full : 0;
     stat.textProsperityAfter->object().setActive(gain > 0);
     stat.textProsperityAfter->text = isRate ? fmt::format("+{}%", shortest(std::round(gain * 10000) / 100))
                                             : fmt::format("+{}", int(gain));
@@ -73,10 +73,11 @@ void Prosperity::UpdataProsperity() {
         float gain = 0;
         if (const RolePropty_Data* after = trainingAfter(row))
             gain = ofTraining(*after)[at] - ofTraining(row)[at];
-        showStat(stat, isRate(i, false), now[at], next[at], full[at], gain);
+        showStat(stat, isRate(i, Hero), now[at], next[at], full[at], gain);
         showTraining(stat, row);
         if (stat.obj_point) stat.obj_point->setActive(data.CheckRolePoint(i));
     }
+    IfMax(level >= lastLevel);
 }
 
 void Prosperity::UpdataPetProsperity(int pet) {
@@ -101,12 +102,79 @@ void Prosperity::UpdataPetProsperity(int pet) {
     const Stats full{float(last.life), float(last.atk), 1, 2, longestStay};
     for (int i = 0; i < statCount; ++i) {
         const size_t at = size_t(i);
-        const bool rate = isRate(i, true);
+        const bool rate = isRate(i, Pet);
         const float gain = rate ? next[at] - now[at] : std::trunc(next[at]) - std::trunc(now[at]);
         showStat(*stats.at(at), rate, now[at], next[at], full[at], gain);
     }
+    IfMax(own.petLevel >= lastLevel);
+}
+
+void Prosperity::UpdataHolyProsperity(int holy) {
+    const auto& levels = ConfigData::Instance().hallowConfigData[holy];
+    const HallowData& now = levels[DataManager::Instance->_saveHallows.at(size_t(holy)).hallowLevel];
+    const HallowData &next = levels[std::min(now.level + 1, now.levelLimit)], &last = levels[now.levelLimit];
+    constexpr float HallowData::*bonuses[] = {&HallowData::lifeAddPercent, &HallowData::atkAddPercent,
+                                              &HallowData::critRateAddPercent,
+                                              &HallowData::critDamageAddPercent};
+    for (size_t i = 0; i < std::size(bonuses); ++i) {
+        auto bonus = bonuses[i];
+        showStat(*stats.at(i), isRate(int(i), Holy), now.*bonus, next.*bonus, last.*bonus,
+                 next.*bonus - now.*bonus);
+    }
+    IfMax(now.level >= now.levelLimit);
+}
+
+void Prosperity::IfMax(bool isMax) {
+    isFilled = true;
+    for (auto& line : effectLine)
+        line->setActive(!isMax);
 }
 
 void Prosperity::firstFrame() {
-    isPet ? UpdataPetProsperity(DataManager::Instance->curPetI) : UpdataProsperity();
+    constexpr int lastHoly = 4;
+    if (isFilled) return;  // a panel has said already whom it shows
+    switch (kind) {
+        case Hero:
+            return UpdataProsperity();
+        case Pet:
+            return UpdataPetProsperity(DataManager::Instance->curPetI);
+        case Holy:
+            return UpdataHolyProsperity(lastHoly);
+    }
+}
+
+// ---------------------------------------------------------------- new stars
+
+Routine Prosperity::MaxStar(int beforeStageI, Action<> act) {
+    const DataManager& data = *DataManager::Instance;
+    const int hero = data.curPlayerI;
+    return lightStars(
+        beforeStageI, data._savePlayers[size_t(hero)].stageI,
+        [&data, hero] { return data.curPlayerI == hero; }, act);
+}
+
+Routine Prosperity::MaxPetStar(int beforeStageI, Action<> act) {
+    const DataManager& data = *DataManager::Instance;
+    const int pet = data.curPetI;
+    return lightStars(
+        beforeStageI, data._savePets[size_t(pet)].petStageI, [&data, pet] { return data.curPetI == pet; },
+        act);
+}
+
+Routine Prosperity::lightStars(int from, int to, std::function<bool()> isStillShown, Action<> act) {
+    constexpr double pause = 0.5;  // seconds from one to the next
+    star->Show(from);
+    for (int i = from; i < std::min(to, int(star->lit.size())) && isStillShown(); ++i) {
+        star->lit[size_t(i)]->setActive(true);
+        star->enlargeStar.at(size_t(i))->setActive(true);
+        star->start(CloseEnlarge(i));
+        co_await until([&, next = Time::real() + pause] { return Time::real() >= next || !isStillShown(); });
+    }
+    act();
+}
+
+Routine Prosperity::CloseEnlarge(int i) {
+    constexpr float shining = 1.5f;  // seconds. A lost level stands
+    co_await realSeconds(shining);
+    star->enlargeStar[size_t(i)]->setActive(false);
 }

@@ -2,6 +2,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "framework/Game.h"
+#include "menus/heroes/StarRow.h"
 
 // One stat: its value, and what comes next.
 class StatRow : public Component {
@@ -18,16 +19,33 @@ public:
     OPTIONAL_FIELDS(textProptyLevel, textCostNum, img_costIcon, obj_proptyBtn, obj_point)
 };
 
-// The five stats of the current hero: life, attack, critical rate and damage, dodge rate. Or those of a pet,
-// whose last one is the time for which it stays.
+// The five stats of the current hero: life, attack, critical rate and damage, dodge rate. Those of a pet,
+// whose last one is the time for which it stays. Or the four bonuses of a holy item.
 class Prosperity : public Component {
 public:
-    bool isPet = false;
+    enum Kind { Hero = 0, Pet = 1, Holy = 2 };
+    int kind = Hero;
     std::vector<Ref<StatRow>> stats;
-    FIELDS(isPet, stats)
+    std::vector<Ref<Object>> effectLine;  // show that there is a next level
+    Ref<StarRow> star;                    // the hero's or the pet's. The screen around it keeps them
+    FIELDS(kind, stats, effectLine)
+    OPTIONAL_FIELDS(star)
 
     void UpdataProsperity();
     void UpdataPetProsperity(int pet);
+    void UpdataHolyProsperity(int holy);
+
+    // Lights the stars that came after the first `beforeStageI` one after the other, then acts: at once when
+    // another hero or pet is looked at. The caller runs them.
+    Routine MaxStar(int beforeStageI, Action<> act);
+    Routine MaxPetStar(int beforeStageI, Action<> act);
 
     void firstFrame() override;
+
+private:
+    void IfMax(bool isMax);
+    Routine lightStars(int from, int to, std::function<bool()> isStillShown, Action<> act);
+    Routine CloseEnlarge(int i);
+
+    bool isFilled = false;
 };

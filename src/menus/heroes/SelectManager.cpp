@@ -34,6 +34,7 @@ Ref<UIRole> SelectManager::current() const {
 }
 
 void SelectManager::StartZandor() {
+    isShown = true;
     for (auto& part : {cameraTf, bg, allRole})
         part->setActive(true);
     constexpr float seconds = 0.5f;
@@ -98,6 +99,7 @@ Ref<UIRole> SelectManager::currentPet() const {
 void SelectManager::StartPet() {
     SoundManager& sound = *SoundManager::self;
     sound.SetPlaySpeakAC(sound.ef_Pet.at(size_t(DataManager::Instance->curPetI)));
+    isShown = true;
     ClosePet();
     SetOnlyIdle();
     allRole->setActive(false);
@@ -177,6 +179,7 @@ static void hideModels(const Object& group) {
 }
 
 void SelectManager::Close() {
+    isShown = false;
     cameraTf->setActive(false);
     ClosePet();
 }

@@ -40,7 +40,8 @@ public:
     void PetUpdateCamera(const vec3& move, bool isToUpdate);  // into the upgrade view, and back
     void StopPets();                                          // none that was to appear does
 
-    void Close();  // another screen takes over
+    bool isShown = false;  // a screen has it as its background
+    void Close();          // another screen takes over
     void CloseRole();
     void ClosePet();
 

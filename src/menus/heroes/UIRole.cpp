@@ -19,6 +19,9 @@ static void show(const std::vector<Ref<Object>>& effects, bool isShown) {
 static bool isHubOpen() {
     return bool(UIManager::GetUIObject(EnumUIType::PanelSelectZandor));
 }
+static bool isShowroomShown() {
+    return SelectManager::self && SelectManager::self->isShown;
+}
 
 // ---------------------------------------------------------------- what he is asked for
 
@@ -35,7 +38,7 @@ void UIRole::SetAnimParam(UiPlayerState stateEnum) {
             break;
         case UiPlayerState::ComeIn:
             myAnimator->play("ComeIn");
-            if (selfCameraTf) {
+            if (selfCameraTf && isHubOpen()) {
                 CameraStartTm = Time::game();
                 GameManager::Instance->AnimaPlayStopBtn = true;
                 selfCameraTf->setActive(true);
@@ -88,8 +91,9 @@ void UIRole::frame() {
     if (now.name != before) {
         show(WingEffectTf, now.is("ShowWing"));
         show(FlyingEffectTf, now.is("Flying"));
+        if (before == "ComeIn") show(comeEffectTfs, false);
     }
-    if (isCameraMoveWithSelf && isHubOpen()) followFlight();
+    if (isCameraMoveWithSelf && isShowroomShown()) followFlight();
     if (!now.is("ComeIn") && BlackSword && !BlackSword->active()) holdSword(false);
     if (now.name != beforeAnim) speak();
 }
@@ -102,8 +106,7 @@ void UIRole::endOwnEntrance() {
     GameManager::Instance->AnimaPlayStopBtn = false;
     if (selfCameraTf) selfCameraTf->setActive(false);
     show(comeEffectTfs, false);
-    // Who left the hub meanwhile has closed the showroom.
-    if (isHubOpen()) SelectManager::self->cameraTf->setActive(true);
+    SelectManager::self->cameraTf->setActive(isShowroomShown());
     SelectManager::self->AnimatorBtnShow(false);
 }
 

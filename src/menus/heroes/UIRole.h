@@ -24,7 +24,7 @@ public:
     bool isPlayer = true;      // a hero
     Ref<Animator> myAnimator;  // the showroom turns its object
 
-    // --- his entrance. One with a camera of his own holds back the hub's buttons meanwhile
+    // --- his entrance. In the hub one with a camera of his own holds back its buttons meanwhile
     Ref<Object> selfCameraTf;
     float CameraCotinueTm = 0;  // seconds that it films
     std::vector<Ref<Object>> comeEffectTfs;

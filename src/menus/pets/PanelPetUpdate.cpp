@@ -230,6 +230,7 @@ void PanelPetUpdate::OnClickUpStar() {
     UIStart::instance->WaitTips(*strip, 1);
     RollLater();
     hub().UpdateDisplay();
+    start(prosperity->MaxPetStar(own.petStageI - 1, {}));
 }
 
 // ---------------------------------------------------------------- food

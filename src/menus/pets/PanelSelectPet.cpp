@@ -1,5 +1,6 @@
 #include "menus/pets/PanelSelectPet.h"
 
+#include "combat/PlayerManager.h"
 #include "data/ShowGiftBox.h"
 #include "data/VideoOffer.h"
 #include "framework/ImageManager.h"
@@ -231,7 +232,10 @@ void PanelSelectPet::OnClickStart() {
         }
         data().curPetI = 0;
     }
-    start(leaveForLevels(*this, EnumUIType::PanelSelectChapter_New));
+    if (PlayerManager::Instance)  // what levels need is there
+        enterLevels(*this, EnumUIType::PanelSelectChapter_New);
+    else
+        start(leaveForLevels(*this, EnumUIType::PanelSelectChapter_New));
 }
 
 // To a screen that has no use for the showroom.

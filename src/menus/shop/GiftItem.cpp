@@ -2,6 +2,7 @@
 
 #include "data/DataManager.h"
 #include "engine/ui/Format.h"
+#include "menus/shop/GiftPack.h"
 #include "menus/shop/GrantGoods.h"
 #include "menus/shop/PanelGift.h"
 
@@ -34,5 +35,6 @@ void GiftItem::OnClickReward(int index) {
     PanelGift& panel = *object().getUpward<PanelGift>();
     if (std::exchange(panel.isCanBack, true)) return;  // a second press within the same frame
     grantGoods({{ItemIdEnum(DataManager::GetSuiPianItemIdByRoleID(index)), fragments}});
+    GiftPack::of(itemId)->take();
     panel.OnClickClose();
 }

@@ -19,6 +19,8 @@ static bool ownsMorwickAndGear(const Data& data) {
            data._saveHallows[holy].isHave;
 }
 
+static Stored<bool, DeviceStore> isHaveBuyRoleGift{"isHaveBuyRoleGift"};  // the fragments of a chosen hero
+
 static constexpr GiftPack packs[] = {
     {Id::ShouChongLiBao, 1, 4, [](const Data& data) { return data.hasCharge; },
      [](Data& data) { data.hasCharge = true; }},
@@ -35,7 +37,8 @@ static constexpr GiftPack packs[] = {
     {Id::GorrelHeTiLiBao, 14, 9, [](const Data& data) { return bool(data.isHaveBuyHeTi); },
      [](Data& data) { data.isHaveBuyHeTi = true; }},
     {Id::HuiYuanLiBao, 15, 8, [](const Data& data) { return data.isVip; }, nullptr},
-    {Id::GorrelSuiPianLiBao, 16, -1, nullptr, nullptr},
+    {Id::GorrelSuiPianLiBao, 16, -1, [](const Data&) { return bool(isHaveBuyRoleGift); },
+     [](Data&) { isHaveBuyRoleGift = true; }},
     {Id::ShouChongGift, 17, 11, [](const Data& data) { return bool(data.isHaveBuyFirstGift); },
      [](Data& data) { data.isHaveBuyFirstGift = true; }},
     {Id::RennoxLiBao, 18, 10, [](const Data& data) { return bool(data.isHaveBuyRennoxGift); },
@@ -48,7 +51,7 @@ const GiftPack* GiftPack::of(int item) {
 }
 
 bool GiftPack::isTaken() const {
-    return isTakenIn && isTakenIn(*DataManager::Instance);
+    return isTakenIn(*DataManager::Instance);
 }
 
 std::vector<itemGet> GiftPack::goods() const {

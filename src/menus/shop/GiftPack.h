@@ -5,14 +5,13 @@
 
 class DataManager;
 
-// A pack of goods. Most are given once. Its page, its tile in the shop and the rules that offer it all ask
-// here.
+// A pack of goods, given once. Its page, its tile in the shop and the rules that offer it all ask here.
 struct GiftPack {
-    int item;                               // names it in the shop and in BuyGiftEvent
-    int page;                               // of PanelGift
-    int gift;                               // its goods in the gift table
-    bool (*isTakenIn)(const DataManager&);  // none: it may be taken again and again
-    void (*note)(DataManager&);             // keeps in the save that it was taken; none: its goods tell
+    int item;  // names it in the shop and in BuyGiftEvent
+    int page;  // of PanelGift
+    int gift;  // its goods in the gift table
+    bool (*isTakenIn)(const DataManager&);
+    void (*note)(DataManager&);  // keeps in the save that it was taken; none: its goods tell
 
     static const GiftPack* of(int item);  // or none
 
