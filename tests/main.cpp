@@ -4,6 +4,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/core/World.h"
+#include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/services/Preferences.h"
 #include "engine/services/Sound.h"
@@ -26,6 +27,7 @@ class FreshStart : public testing::EmptyTestEventListener {
                               &engine::Sound::loops(), &engine::Sound::tutorial()})
             channel->stop();
         engine::Preferences::open({});
+        engine::Screen::resize({1280, 720});
         Pictures::prepare();
     }
     void OnTestProgramEnd(const testing::UnitTest&) override { engine::World::reset(); }
