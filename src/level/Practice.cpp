@@ -1,3 +1,4 @@
+#include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
@@ -39,7 +40,8 @@ public:
         GameManager::gamestate = GameState::GameRun;
         GameSceneManager::Instance->InstatiateRole(data.curPlayerI);
         UIManager::OpenUI(EnumUIType::GamePanel);
-        back.push(*this, [] { App::quit(); });  // there are no menus to go back to
+        // There are no menus to go back to. What opens over the fight closes first.
+        back.push(*UIManager::panelGame, [] { App::quit(); });
         released.resize(enemies.size());
     }
 

@@ -61,7 +61,10 @@ protected:
             for (auto& enemy : level.LevelEnemys)
                 if (isPatient && enemy->HP > 400)
                     enemy->curHp = std::max(enemy->curHp, 0.1f * enemy->HP + 340);
-            if (isQuiet || (isPatient && isAboutToAct()))
+            // Pressed against a wall they would never take their places again.
+            constexpr int round = 1800, breath = 600;  // frames
+            const bool isBreathing = isPatient && Time::frame() % round < breath;
+            if (isQuiet || isBreathing || (isPatient && isAboutToAct()))
                 fighter.rest();
             else
                 fighter.play();
