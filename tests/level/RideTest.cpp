@@ -27,9 +27,14 @@ protected:
         auto next = std::ranges::find_if(ahead, [z](auto& part) { return part.first > z - 1; });
         const float way = next == ahead.end() ? 1000 : next->first - z;
         const bool isHigh = next != ahead.end() && next->second == "high";
-        const float jumpAt = next != ahead.end() && next->second == "leap" ? 10 : 3;
         (isHigh && way < 4 ? Keys::press : Keys::release)("S");
-        (!isHigh && way > 0 && way < jumpAt && way > jumpAt - 1 ? Keys::press : Keys::release)("W");
+        // A hit on the way keeps him on the sled for a moment: before a chasm he goes on trying.
+        using enum PlayerStateType;
+        const PlayerStateType state = Player::Instance->stateType;
+        const bool isLeap = next != ahead.end() && next->second == "leap",
+                   isFree = state != Hurt && state != Jump && state != JumpShoot;
+        const bool jumps = isLeap ? way > 4 && way < 10 && isFree : !isHigh && way > 2 && way < 3;
+        (jumps ? Keys::press : Keys::release)("W");
     }
     std::vector<std::pair<float, std::string_view>> ahead;  // what is in the way, and where
 };
