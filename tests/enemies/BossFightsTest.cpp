@@ -80,16 +80,6 @@ protected:
         EXPECT_NEAR(Player::Instance->object().position().x, 0, 0.01) << name << " pushed him off his lane";
     }
 
-    // Jumps at who flies out of reach, and doesn't leave the fight to his partner, whom nobody catches.
-    static void useKeys(const Enemy& enemy) {
-        constexpr int interval = 50;  // frames
-        float above = enemy.object().position().y - Player::Instance->object().position().y;
-        const char* key = LevelManger::Instance->CurIsUsePet ? "Q" : above > 1.5f ? "W" : nullptr;
-        if (key && Time::frame() % interval == 0) Keys::press(key);
-        for (const char* pressed : {"Q", "W"})
-            if (Time::frame() % interval == 2) Keys::release(pressed);
-    }
-
     Fighter fighter;
 };
 

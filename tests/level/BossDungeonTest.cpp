@@ -234,8 +234,10 @@ TEST_P(EveryStage, IsWonWithADuel) {
     EXPECT_FALSE(World::find("btnAttack"));  // although his name has only just left
     playUntil("his end", 300, [this] {
         keepAlive();
-        if (Ref<Boss> enemy = boss(); enemy && !UIManager::panelGame->beQTE)
+        if (Ref<Boss> enemy = boss(); enemy && !UIManager::panelGame->beQTE) {
             enemy->curHp = std::min(enemy->curHp, enemy->HP / 50);
+            useKeys(*enemy);
+        }
         fighter.play();
         return GameManager::gamestate == GameState::Win;
     });
