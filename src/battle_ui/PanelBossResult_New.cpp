@@ -30,11 +30,12 @@ void PanelBossResult_New::enable() {
 Routine PanelBossResult_New::Init() {
     constexpr float turn = 0.75f;  // seconds
     const std::vector<itemGet>& goods = Victory::last().goods;
-    for (size_t i = 0; i < std::min(goods.size(), item.size()); ++i) {
+    size_t place = 0;
+    for (size_t i = 0; i < goods.size() && place < item.size(); ++i) {
         if (goods[i].cnt == 0) continue;
         co_await gameSeconds(turn);
-        item[i]->object().setActive(true);
-        item[i]->SetInit(goods[i].itemEnum, goods[i].cnt);
+        item[place]->object().setActive(true);
+        item[place++]->SetInit(goods[i].itemEnum, goods[i].cnt);
         SoundManager::self->SetEffectAC(SoundManager::self->start);
     }
 }

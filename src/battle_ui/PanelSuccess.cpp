@@ -100,12 +100,13 @@ Routine PanelSuccess::Init() {
     co_await gameSeconds(0.1f);
 
     gObjGet->setActive(true);
-    for (size_t i = 0; i < std::min(Victory::last().goods.size(), item.size()); ++i) {
+    size_t place = 0;
+    for (size_t i = 0; i < Victory::last().goods.size() && place < item.size(); ++i) {
         const itemGet& goods = Victory::last().goods[i];
         if (goods.cnt == 0) continue;
         co_await gameSeconds(0.15f);
-        item[i]->object().setActive(true);
-        item[i]->SetInit(goods.itemEnum, goods.cnt);
+        item[place]->object().setActive(true);
+        item[place++]->SetInit(goods.itemEnum, goods.cnt);
     }
 
     Logment::SetDeathLog(true, DataManager::Instance->coinsGetInGame);

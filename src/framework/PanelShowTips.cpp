@@ -2,13 +2,23 @@
 
 #include "framework/Pool.h"
 #include "framework/ShowWordTips.h"
+#include "framework/UIManager.h"
 #include "framework/UIStart.h"
 
 COMPONENT(PanelShowTips, Component)
 
 void PanelShowTips::ShowWordTips(const std::string& word) {
+    if (isSaid(word)) return;
+    Area::of(object()).setOffset(UIManager::isOpen(EnumUIType::GamePanel) ? inFight : inMenus);
     object().setActive(true);
     words.push_back(word);
+}
+
+bool PanelShowTips::isSaid(const std::string& word) const {
+    auto isRead = [&](const Ref<Object>& toast) {
+        return toast && toast->active() && toast->get<::ShowWordTips>()->isRead(word);
+    };
+    return std::ranges::count(words, word) || std::ranges::any_of(specialAniList, isRead);
 }
 
 void PanelShowTips::frame() {

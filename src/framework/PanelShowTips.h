@@ -7,11 +7,12 @@
 // Short messages to the player, one after the other. Its object is active only while there are some.
 class PanelShowTips : public Component {
 public:
-    Template showWordTips;    // one toast, from the interface pool
-    float showWordCD = 0.2f;  // game seconds from one toast to the next
-    FIELDS(showWordTips, showWordCD)
+    Template showWordTips;        // one toast, from the interface pool
+    float showWordCD = 0.2f;      // game seconds from one toast to the next
+    vec2 inMenus{0}, inFight{0};  // where they start: neither hides what one reads there
+    FIELDS(showWordTips, showWordCD, inMenus, inFight)
 
-    // `word` is in the player's language already.
+    // `word` is in the player's language already. One that waits or can be read isn't said again.
     void ShowWordTips(const std::string& word);
     void HideAll();
 
@@ -19,6 +20,7 @@ public:
     void disable() override;
 
 private:
+    bool isSaid(const std::string& word) const;
     void showNext();
     void hideWithTheLast();
 

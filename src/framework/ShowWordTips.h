@@ -15,6 +15,7 @@ public:
     void ShowWordTip(const std::string& tip, Action<> action);
     // The next one follows: this one rises a line higher.
     void MakeRoom();
+    bool isRead(const std::string& tip) const { return fade->alpha == 1 && wordTip->text == tip; }
 
 private:
     Routine show(Action<> endAction);

@@ -52,11 +52,11 @@ TEST_F(PanelGetNewTest, ShowsOneThingAfterTheOther) {
 
     pressBack();
     EXPECT_EQ(timesSeen, 1);
-    EXPECT_THAT(countsShown(), testing::ElementsAre("x1", "x500", "x7"));
+    EXPECT_THAT(countsShown(), testing::ElementsAre("×1", "×500", "×7"));
     EXPECT_FALSE(open()->objEffect[1]->active());
 
     pressBack();
-    EXPECT_THAT(countsShown(), testing::ElementsAre("x20"));
+    EXPECT_THAT(countsShown(), testing::ElementsAre("×20"));
 
     pressBack();
     EXPECT_FALSE(isOpen(EnumUIType::PanelGetNew));

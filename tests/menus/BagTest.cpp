@@ -41,9 +41,9 @@ TEST_F(Bag, leads_to_where_a_thing_is_used) {
     }
     open();
     picture("bag");
-    EXPECT_THAT(counts(), testing::ElementsAre("X12", "X3", "X2", "X45", "X7"));
+    EXPECT_THAT(counts(), testing::ElementsAre("×12", "×3", "×2", "×45", "×7"));
     click("tab2");
-    EXPECT_THAT(counts(), testing::ElementsAre("X45"));
+    EXPECT_THAT(counts(), testing::ElementsAre("×45"));
     run(0.2f);
     picture("bag_fragments");
     click("btn_go");

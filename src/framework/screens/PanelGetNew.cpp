@@ -1,5 +1,6 @@
 #include "framework/screens/PanelGetNew.h"
 
+#include "config/ConfigData.h"
 #include "data/DataManager.h"
 #include "engine/ui/Layout.h"
 #include "framework/SoundManager.h"
@@ -37,6 +38,29 @@ void PanelGetNew::add(Shown shown) {
     if (waiting.size() == 1) showFirst();
 }
 
+// Of what a model shows, in the player's language.
+static std::string nameOf(int kind, int index) {
+    const DataManager& data = *DataManager::Instance;
+    ConfigData& config = ConfigData::Instance();
+    constexpr int weaponsOfOne = 3;
+    switch (kind) {
+        case DisplayItem::Hero:
+            return data.GetText(config.roleConfigData[index][data._savePlayers.at(size_t(index)).level].name);
+        case DisplayItem::Pet:
+            return data.GetText(config.petConfigData[index][data._savePets.at(size_t(index)).petLevel].name);
+        case DisplayItem::Weapon: {
+            const auto& weapon = data._savePlayers.at(size_t(data.curPlayerI)).saveWeapons.at(size_t(index));
+            auto& stages = config.equipConfigData[data.curPlayerI * weaponsOfOne + index];
+            return data.GetText(stages[weapon.weaponStageI][weapon.weaponLevel].name);
+        }
+        case DisplayItem::Holy:
+            return data.GetText(
+                config.hallowConfigData[index][data._saveHallows.at(size_t(index)).hallowLevel].name);
+        default:
+            return "";
+    }
+}
+
 void PanelGetNew::showFirst() {
     constexpr float seconds = 4;  // that each thing shows
     closing.stop();
@@ -53,6 +77,7 @@ void PanelGetNew::showFirst() {
         cell->destroy();
     itemTF->setActive(shown.kind == 0);
     ground->setActive(shown.kind != 0);
+    txt_Name->text = nameOf(shown.kind, shown.index);
     for (auto& caption : objUpTips)
         caption->setActive(false);
     if (shown.kind != 0) {

@@ -3,6 +3,7 @@
 
 #include "config/RewardRows.h"
 #include "engine/services/SoundClip.h"
+#include "engine/ui/Label.h"
 #include "framework/Panel.h"
 #include "framework/screens/DisplayItem.h"
 
@@ -17,7 +18,8 @@ public:
     Ref<Object> ground;                             // behind a model: dark ones stand out on it
     std::vector<Ref<Object>> objEffect, objUpTips;  // effects and captions of a model, by tipIndex
     SoundClip bornAudioClip;
-    FIELDS(itemTF, itemFa, display, ground, objEffect, objUpTips, bornAudioClip)
+    Ref<Label> txt_Name;  // of the model
+    FIELDS(txt_Name, itemTF, itemFa, display, ground, objEffect, objUpTips, bornAudioClip)
 
     // The current hero (kind 1) or pet (kind 2). The action runs when the player has seen it.
     void Init(int kind, Action<> action = {});

@@ -21,7 +21,7 @@ void BagItem::Init(const LItem* item) {
     obj_suipian->setActive(item && item->tag == "DEBRIS");
     if (!item) return;
     icon->sprite = ImageManager::spItem(item->itemId);
-    num->text = fmt::format("X{}", item->Count);
+    num->text = fmt::format("×{}", item->Count);
 }
 
 void BagItem::OnclickItem() {

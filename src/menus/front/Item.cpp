@@ -21,7 +21,7 @@ void Item::SetInit(int itemType, int num) {
     imgItem->setActive(isPetFragment(itemType));
     textNum->text = itemType == ItemIdEnum::GuanKa
                         ? format(DataManager::Instance->GetText("UNLOCK_UP_TO"), num)
-                        : fmt::format("x{}", num);
+                        : fmt::format("×{}", num);
     if (num < 0) textNum->object().setActive(false);
 }
 

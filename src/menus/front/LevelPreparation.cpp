@@ -23,6 +23,7 @@ void LevelPreparation::ShowTexts() {
     ground->Show(data.selectPlanetI);
     showDrops(items);
     showStarGoals(txt_Goals);
+    obj_Stars->Show(StageProgress::selected().starsOf(data.selectChapterI));
     txt_NeedPower->text = std::to_string(neededPower());
 }
 

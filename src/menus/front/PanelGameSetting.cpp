@@ -2,6 +2,7 @@
 
 #include "data/DataManager.h"
 #include "framework/SoundManager.h"
+#include "framework/TxtChange.h"
 #include "sdk/LPaymentSDK.h"
 
 COMPONENT(PanelGameSetting, Panel)
@@ -27,7 +28,9 @@ void PanelGameSetting::disable() {
 void PanelGameSetting::ShowTexts() {
     helpContent->text = LPaymentSDK::GetHelp();
     aboutContent->text = LPaymentSDK::GetAbout();
-    languageNow->text = currentLanguage().object().getBelow<Label>(true)->text;
+    // Its own label has no text before the list was open.
+    const TxtChange& name = *currentLanguage().object().getBelow<TxtChange>(true);
+    languageNow->text = DataManager::Instance->GetText(name.stringKey.key);
 }
 
 void PanelGameSetting::OnBack() {

@@ -47,6 +47,9 @@ void StarBox::UpdateBox() {
     textCue->text = missing > 0 ? format(data.GetText("Rewards_by_stars"), missing)
                                 : data.GetText(isTaken ? "Reward_received" : "Click_OK_reward");
     textReceive->text = data.GetText(missing > 0 ? "Not_available" : isTaken ? "HAVEGET" : "Available");
+    bool isDull = missing > 0 || isTaken;
+    notNow->setActive(isDull);
+    textReceive->color = isDull ? dullInk : goldInk;
 }
 
 void StarBox::OnClickReceive() {

@@ -18,9 +18,12 @@ public:
     Ref<Label> textStarCount;
     Ref<Label> textCue;  // what is missing, or what to do
     Ref<Label> textReceive;
+    Ref<Object> notNow;  // lies dull over the gold button while there is nothing to take
+    Color dullInk, goldInk;
     std::vector<Ref<Item>> item;
     Event<> taken;  // the player has got it
-    FIELDS(boxItem, boxHardItem, imgPercent, textStarCount, textCue, textReceive, item, taken)
+    FIELDS(boxItem, boxHardItem, imgPercent, textStarCount, textCue, textReceive, notNow, dullInk, goldInk,
+           item, taken)
 
     void OnClickBox();
     void OnClickBoxBack();

@@ -119,6 +119,7 @@ void PanelSkin::showBonuses() {
     }
     for (size_t i = 0; i < listItem.size(); ++i)
         listItem[i]->object().setActive(i < used);
+    window->setActive(used > 0);
 }
 
 // ---------------------------------------------------------------- what it does

@@ -22,12 +22,13 @@ class PanelSkin : public Panel {
 public:
     Ref<EnhancelScrollView> cards;
     Ref<SlideEventTrigger> slideEventTrigger;  // over the stage
+    Ref<Object> window;                        // around the bonuses; the hero's own look has none
     std::vector<Ref<SkinProptyItem>> listItem;
     std::vector<const Sprite*> sprite_Propty;  // life, attack, critical rate and damage, dodge rate
     Ref<Label> txt_Name, txt_Level;
     Ref<StarRow> stars;
     Ref<BtnShowCost> obj_buy;
-    FIELDS(cards, slideEventTrigger, listItem, sprite_Propty, txt_Name, txt_Level, stars, obj_buy)
+    FIELDS(cards, slideEventTrigger, window, listItem, sprite_Propty, txt_Name, txt_Level, stars, obj_buy)
 
     void RefreshPage();
     void ChooseSkin(int index);

@@ -19,7 +19,7 @@ void StoneItem::Init(const std::vector<EnergyStone>& stones) {
     curStone = stones.front();
     img_item->sprite = ImageManager::spItem(curStone->stoneId);
     img_Bg->color = panel().levelColors.at(size_t(curStone->level() - 1));
-    txt_num->text = stones.size() > 1 ? fmt::format("x{}", stones.size()) : "";
+    txt_num->text = stones.size() > 1 ? fmt::format("×{}", stones.size()) : "";
 }
 
 void StoneItem::OnclickStone() {

@@ -28,7 +28,7 @@ void StoneSynthesis::show(const Side& side, int level, int count) {
     side.img->sprite = ImageManager::spItem(curStone.stoneId);
     side.img_Bg->color = PanelEnergyStone::instance->levelColors.at(size_t(level - 1));
     side.txt_Lv->text = DataManager::Instance->GetText("LEVEL") + std::to_string(level);
-    side.txt_Num->text = fmt::format("x{}", count);
+    side.txt_Num->text = fmt::format("×{}", count);
 }
 
 // Only what the next level raises.

@@ -36,7 +36,7 @@ static bool owns(int itemId) {
 
 void LottyItemObj::Init(const LottyItem& prize) {
     Icon->sprite = ImageManager::spItem(prize.ItemId);
-    num->text = fmt::format("x{}", prize.num);
+    num->text = fmt::format("×{}", prize.num);
     name->text = DataManager::Instance->GetText(Payment::GetItem(prize.ItemId).name);
     obj_isHave->setActive(owns(prize.ItemId));
 }

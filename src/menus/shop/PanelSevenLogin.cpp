@@ -18,7 +18,7 @@ void SevenLoginDay::Show(int day, const itemGet& reward, bool isTaken, bool isDu
     textDayNum->text = format(DataManager::Instance->GetText("Day_size"), day);
     imgItem->sprite = ImageManager::spItem(reward.itemEnum);
     imgItem->color = isTaken ? grey : plain;
-    textItemNum->text = fmt::format("x{}", reward.cnt);
+    textItemNum->text = fmt::format("×{}", reward.cnt);
     imgYellow->setActive(isDue);
     goEffectLight->setActive(isDue);
     imgTick->setActive(isTaken);

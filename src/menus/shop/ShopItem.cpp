@@ -70,7 +70,7 @@ void ShopItem::UpdateDisplay() {
     const bool isFirstGift = itemId == Id::ShouChongGift;  // calls before it says what it is
     txt_name->text = isFirstGift ? data.GetText("Available") : name;
     txt_des->text = isDaily       ? format(data.GetText("Daily_purchase"), data.isHaveBuy ? 0 : 1, 1)
-                    : good        ? fmt::format("x{}", good->goods.cnt)
+                    : good        ? fmt::format("×{}", good->goods.cnt)
                     : isFirstGift ? name
                                   : "";
     imgPrice->object().setActive(isPriced);
