@@ -15,6 +15,7 @@ import languages
 import levels
 import pets
 import rewards
+import sights
 
 NOTICE = "<!-- Written by tools/generate/generate.py: change the formulas there, not this file. -->"
 
@@ -72,6 +73,7 @@ def write_levels():
         return quoteattr(attribute(value))
 
     files = {"Managers/LevelManger": levels.lines(render)}
+    files["Sprites/Sights"] = sights.sprites()
     files |= {f"Scenes/{name}": lines for name, lines in levels.scenes(render).items()}
     for name, lines in files.items():
         (CONTENT / f"{name}.xml").write_text("\n".join([NOTICE, *lines]) + "\n", encoding="utf-8")

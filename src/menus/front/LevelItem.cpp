@@ -11,6 +11,7 @@ void LevelItem::Init(int Level) {
     nowLevel = Level;
     StageProgress progress = StageProgress::selected();
     txt_level->text = StageProgress::levelName(Level);
+    img_Sight->sprite = Sprite::find("Sights/" + StageProgress::levelName(Level));
     txt_Goal->text = ChapterMainGoals();
     obj_Pass->setActive(progress.isPassed(Level));
     obj_Lock->setActive(!progress.isOpen(Level));
