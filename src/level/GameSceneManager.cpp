@@ -7,7 +7,9 @@
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
 #include "framework/start/GameManager.h"
+#include "level/CinemaMgr.h"
 #include "level/LevelManger.h"
+#include "level/StoryDialogMgr.h"
 #include "pets/Pet.h"
 
 COMPONENT(GameSceneManager, Component)
@@ -61,6 +63,10 @@ void GameSceneManager::GameStart() {
     if (!cinemaMgr || isStartGame) return;
     isStartGame = true;
     cinemaMgr->setActive(true);
+    // One that the player has seen is over at once.
+    const bool isKnown =
+        StoryDialogMgr::self && !StoryDialogMgr::self->openings.insert(cinemaMgr->name()).second;
+    if (isKnown) cinemaMgr->get<CinemaMgr>()->QuitCG();
 }
 
 void GameSceneManager::InitPlayer() {

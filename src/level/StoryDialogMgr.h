@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "framework/Game.h"
 
 // When a dialog plays in its level.
@@ -39,6 +41,8 @@ public:
 
     std::vector<StroyDialog> storyDialog;  // the first one is that of ChangePlayer
     FIELDS(storyDialog)
+
+    std::set<std::string> openings;  // names of those that began in this run: they aren't shown again
 
     static bool isDue(DialogPath path);  // in the chosen level
     // Plays the dialog that is due now, while the game waits. False when there is none.

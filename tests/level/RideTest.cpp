@@ -77,4 +77,16 @@ TEST_F(Ride, ride_lost) {
     picture("crash");
     waitFor(EnumUIType::PanelFailure_New);
     EXPECT_EQ(GameManager::gamestate, GameState::Failed);
+
+    // He tries again, and knows the story.
+    playUntil("the offer after a defeat", 10, [] { return isOpen(EnumUIType::PanelGift); });
+    followStory();
+    leaveResult();
+    followed.clear();
+    startLevel(10);
+    playUntil("the second start", 30, [] {
+        return !followStory() && Player::Instance && Player::Instance->stateType == PlayerStateType::Stand;
+    });
+    EXPECT_THAT(followed,
+                testing::Not(testing::AnyOf(testing::Contains("opening"), testing::Contains("dialog"))));
 }
