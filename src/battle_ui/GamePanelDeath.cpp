@@ -5,11 +5,13 @@
 #include "data/HeroLimit.h"
 #include "data/Payment.h"
 #include "data/VideoOffer.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Format.h"
 #include "framework/Logment.h"
 #include "framework/SoundManager.h"
 #include "framework/start/GameManager.h"
 #include "framework/TimeScale.h"
+#include "framework/TxtChange.h"
 #include "level/LevelManger.h"
 #include "menus/shop/PanelTanChu.h"
 
@@ -32,10 +34,19 @@ void GamePanel::ChargingBeforeDead() {
     Dead();
 }
 
+// Once a level, and only to who hasn't got up in it yet.
+static void showFreeRevive(Object& button) {
+    const DataManager& data = *DataManager::Instance;
+    bool isUsed = data.curReviveNum != 0 || data.curReviveVideoCnt >= data.reviveVideoCntConfig;
+    button.get<Button>()->interactable = !isUsed;
+    button.getBelow<TxtChange>(true)->stringKey.key = isUsed ? "REVIVE_USED" : "REVIVE_FREE";
+    VideoOffer{VideoWatchPos::ReviveVideo}.Show(button);
+}
+
 void GamePanel::Dead() {
     const DataManager& data = *DataManager::Instance;
     tfRevive->setActive(true);
-    VideoOffer{VideoWatchPos::ReviveVideo}.Show(*obj_freeReviveBtn_watchVideo);
+    showFreeRevive(*obj_freeReviveBtn_watchVideo);
     const SavePlayer& hero = data._savePlayers.at(size_t(data.curPlayerI));
     if (data.isNoDead && hero.isHave && isHeroBelowLimit()) isCanSetDeadTeach = true;
 

@@ -9,9 +9,21 @@ COMPONENT(PanelFailure_New, LostLevel)
 
 void PanelFailure_New::enable() {
     LostLevel::enable();
-    constexpr int advert = 7, giftPage = 15;
+    constexpr int advert = 7;
     offerAdvert(advert);
-    if (PlayerScoreManager::instance->GetPlayerType() >= PlayerType::默认用户) offerGifts(giftPage);
+    bool isOffered = PlayerScoreManager::instance->GetPlayerType() >= PlayerType::默认用户;
+    if (isOffered && !DataManager::Instance->isVip) start(offerMembership());
+}
+
+// Nobody should read his defeat behind a gift, nor meet one on his way on.
+Routine PanelFailure_New::offerMembership() {
+    constexpr int giftPage = 15;
+    constexpr float readingTime = 2;  // seconds
+    for (double end = Time::real() + readingTime; Time::real() < end; co_await nextFrame()) {
+        bool isLeft = object().localScale() == vec3(0) || UIManager::isOpen(EnumUIType::PanelLoading);
+        if (isLeft) co_return;
+    }
+    offerGifts(giftPage);
 }
 
 void PanelFailure_New::InitDisplay() {

@@ -15,4 +15,7 @@ public:
 
 protected:
     void InitDisplay() override;
+
+private:
+    Routine offerMembership();
 };

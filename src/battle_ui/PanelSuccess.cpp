@@ -7,6 +7,7 @@
 #include "data/HeroLimit.h"
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
+#include "data/RatingQuestion.h"
 #include "data/ShowGiftBox.h"
 #include "data/StageProgress.h"
 #include "data/VideoOffer.h"
@@ -38,6 +39,7 @@ void PanelSuccess::enable() {
         if (auto shown = UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew))
             shown->Init(DisplayItem::Pet, {}, isNew, 0);
     } else {
+        if (isRatingWaiting) data.CheckHaoPing();
         constexpr int advert = 6, giftPage = 14;
         offerAdvert(advert);
         if (PlayerScoreManager::instance->GetPlayerType() == PlayerType::小额付费用户) offerGifts(giftPage);
@@ -79,8 +81,10 @@ Routine PanelSuccess::Init() {
     for (auto& object : {gObjGet, btnContinue, obj_video})
         object->setActive(false);
 
-    // Not behind the first pet
-    co_await until([] { return !UIManager::GetUIObject(EnumUIType::PanelGetNew); });
+    // Not behind the first pet, nor the question that follows him
+    co_await until([] {
+        return !UIManager::isOpen(EnumUIType::PanelGetNew) && !UIManager::isOpen(EnumUIType::PanelHaoPing);
+    });
     size_t goals = showGoals();
     co_await gameSeconds(0.1f);
 

@@ -1,4 +1,5 @@
 #include "data/DataManager.h"
+#include "data/RatingQuestion.h"
 #include "framework/PanelCall.h"
 #include "framework/PanelShowTips.h"
 #include "framework/screens/FingerTip.h"
@@ -25,7 +26,8 @@ void DataManager::showUnlocked(int itemId) {
 }
 
 void DataManager::CheckHaoPing() {
-    if (HaoPingTime > 0 && UIManager::HasUI(EnumUIType::PanelHaoPing))
+    isRatingWaiting = UIManager::isOpen(EnumUIType::PanelSelectZandor);
+    if (!isRatingWaiting && HaoPingTime > 0 && UIManager::HasUI(EnumUIType::PanelHaoPing))
         UIManager::OpenUI(EnumUIType::PanelHaoPing);
 }
 

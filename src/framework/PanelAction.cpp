@@ -1,5 +1,7 @@
 #include "framework/PanelAction.h"
 
+#include "framework/CoveredBy.h"
+
 // Those that are pushed, the latest last.
 static std::vector<PanelAction*>& stack() {
     static std::vector<PanelAction*> actions;
@@ -16,30 +18,6 @@ void PanelAction::push(Component& owner, std::function<void()> action) {
 void PanelAction::pop() {
     std::erase(stack(), this);
 }
-
-namespace {
-
-struct Place {
-    const Object* root;
-    std::vector<int> way;  // from there: places among siblings
-};
-
-Place placeOf(const Object& object) {
-    Place place{&object, {}};
-    while (Ref<Object> parent = place.root->parent()) {
-        place.way.insert(place.way.begin(), place.root->indexInParent());
-        place.root = &*parent;
-    }
-    return place;
-}
-
-// Of one interface, what is drawn later. What stands elsewhere can't be compared.
-bool isCoveredBy(const Component& lower, const Component& upper) {
-    Place below = placeOf(lower.object()), above = placeOf(upper.object());
-    return below.root != above.root || below.way <= above.way;
-}
-
-}  // namespace
 
 bool PanelAction::runTopmost() {
     PanelAction* topmost = nullptr;

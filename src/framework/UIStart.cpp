@@ -2,6 +2,7 @@
 
 #include "data/DataManager.h"
 #include "engine/input/Keys.h"
+#include "framework/GoldButton.h"
 #include "framework/PanelAction.h"
 #include "framework/PanelShowTips.h"
 #include "framework/SoundManager.h"
@@ -19,6 +20,7 @@ void UIStart::wake() {
 
 void UIStart::frame() {
     if (Keys::pressed("Home") && DataManager::Instance) DataManager::Instance->OpenScreenAdvertisement(0);
+    if (Keys::pressed("Return") || Keys::pressed("Keypad Enter")) GoldButton::pressTopmost();
     if (Keys::pressed("Escape") && backKeyCounts() && PanelAction::runTopmost())
         SoundManager::self->SetEffectAC(SoundManager::self->exit);
 }

@@ -111,9 +111,12 @@ TEST_F(LevelEnd, dies_and_returns) {
 
     die();
     playUntil("defeat", 12, [] { return isOpen(EnumUIType::PanelFailure_New); });
-    UIManager::CloseUI(EnumUIType::PanelGift);  // what a defeat offers
     run(1);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelGift));
     picture("defeat");
+    run(1.5f);
+    EXPECT_TRUE(isOpen(EnumUIType::PanelGift)) << "once he has seen his defeat he is offered membership";
+    UIManager::CloseUI(EnumUIType::PanelGift);
     EXPECT_EQ(GameManager::gamestate, GameState::Failed);
     leaveResult();
     EXPECT_EQ(data.savePassChapterI, 2);

@@ -107,7 +107,7 @@ TEST_F(FirstDay, first_day) {
     const int modest = levelForGold();
     begin();
     for (const char* way : {"btnLevelUp", "btnSkill", "btnWeapon", "btnPet", "btnHoly", "btnDayMission",
-                            "btnAchievement", "btnShouchong", "btnVip", "btnVideoGift", "btnGift", "btnGold",
+                            "btnAchievement", "btnShouchong", "btnVip", "btnVideoGift", "btnShop", "btnGold",
                             "btnDiamond", "btnGoldLevel", "btnResLevel"}) {
         goToHub();
         takeAll();

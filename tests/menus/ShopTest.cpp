@@ -128,7 +128,7 @@ TEST_F(Shop, the_creature_pack_waits_for_the_choice_of_a_pet) {
     click("btnReceive");
     click("pet3");
     picture("gift_choice");
-    click("btnGet");
+    pressBack();  // nobody loses his choice
     EXPECT_EQ(count(Id::Pet04_SuiPian), 40);
     EXPECT_EQ(count(Id::PetAddHighExp), 10);
     EXPECT_FALSE(isOpen(EnumUIType::PanelGift));

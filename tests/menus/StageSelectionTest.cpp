@@ -106,6 +106,21 @@ TEST_F(StageSelection, a_weak_team_is_warned_once_a_level_was_won) {
     click("btnFight");
     EXPECT_FALSE(isOpen(EnumUIType::PanelLoading));
     picture("weak_team");
+    click("btnStronger");
+    run(0.5f);
+    EXPECT_TRUE(World::find("panelZandorUpdate"));
+    EXPECT_FALSE(isOpen(EnumUIType::PanelLevelPrepare));
+
+    UIManager::CloseUIAll();
+    openLevel(4);
+    click("hero0");  // the back key closes what lies on top
+    EXPECT_TRUE(World::find("obj_SelectRole"));
+    pressBack();
+    EXPECT_FALSE(World::find("obj_SelectRole"));
+    click("btnFight");
+    pressBack();
+    EXPECT_FALSE(World::find("obj_PowerJudge"));
+    click("btnFight");
     click("btnAnyway");
     EXPECT_TRUE(isOpen(EnumUIType::PanelLoading));
     EXPECT_TRUE(data->isMeetDif);

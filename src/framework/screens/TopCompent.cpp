@@ -13,7 +13,7 @@ COMPONENT(TopCompent, Component)
 void TopCompent::firstFrame() {
     if (Version::IsApply) object().setActive(false);
     // The ways to screens that the game has.
-    for (auto& button : {btnShop, btnDiamond, btnGold, btnGift})
+    for (auto& button : {btnShop, btnDiamond, btnGold})
         button->setActive(UIManager::HasUI(EnumUIType::PanelShop));
     for (auto& button : {btnShouchong, btnVip})
         button->setActive(UIManager::HasUI(EnumUIType::PanelGift));
@@ -32,11 +32,6 @@ void TopCompent::showTopData() {
 void TopCompent::OpenShop(int tab) {
     Logment::SetPageLog(false, nowType, "商城按钮", UIManager::beforePanelName);
     PanelCall::shopTab.open(tab);
-}
-
-void TopCompent::OpenGiftTab() {
-    constexpr int gifts = 2;
-    PanelCall::shopTab.open(gifts);
 }
 
 void TopCompent::OpenGift(int kind) {

@@ -7,18 +7,17 @@ class TopCompent : public Component {
 public:
     Ref<Label> diamondTX, coinsTX, enargyTX;
     Ref<Object> Tips;  // says that there is stamina enough
-    Ref<Object> btnShop, btnDiamond, btnGold, btnEnergy, btnShouchong, btnVip, btnGift, btnVideoGift;
+    Ref<Object> btnShop, btnDiamond, btnGold, btnEnergy, btnShouchong, btnVip, btnVideoGift;
     FIELDS(diamondTX, coinsTX, enargyTX, Tips, btnShop, btnDiamond, btnGold, btnEnergy, btnShouchong, btnVip,
-           btnGift, btnVideoGift)
+           btnVideoGift)
 
     std::string nowType;  // the page below, for the logs
 
     void OpenShop(int tab);
-    void OpenGiftTab();
     void OpenGift(int kind);
     void BtnEnargy();
     void OnclickVideoGift();
-    CALLABLE(OpenShop, OpenGiftTab, OpenGift, BtnEnargy, OnclickVideoGift)
+    CALLABLE(OpenShop, OpenGift, BtnEnargy, OnclickVideoGift)
 
     void firstFrame() override;
     void frame() override { showTopData(); }

@@ -5,6 +5,7 @@
 #include "menus/front/LevelPreview.h"
 #include "menus/front/LevelStart.h"
 #include "menus/front/PanelSweep.h"
+#include "menus/heroes/PanelSelectZandor.h"
 #include "menus/Menus.h"
 
 COMPONENT(LevelPreparation, Panel)
@@ -62,6 +63,12 @@ void LevelPreparation::Onclick() {
 
 void LevelPreparation::OnclickQixingStar() {
     if (StartGame()) DataManager::Instance->isMeetDif = true;
+}
+
+void LevelPreparation::OnClickStronger() {
+    for (EnumUIType menu : menus())
+        UIManager::CloseUI(menu);
+    UIManager::OpenUI<PanelSelectZandor>(EnumUIType::PanelSelectZandor)->OnClickLevelUp();
 }
 
 bool LevelPreparation::StartGame() {

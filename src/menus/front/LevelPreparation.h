@@ -26,7 +26,8 @@ public:
     void Onclick();
     void OnclickCloseJudge() { obj_PowerJudge->setActive(false); }
     void OnclickQixingStar();
-    CALLABLE(RefreshPage, OnClickSweep, Onclick, OnclickCloseJudge, OnclickQixingStar)
+    void OnClickStronger();  // to the hub's upgrade view
+    CALLABLE(RefreshPage, OnClickSweep, Onclick, OnclickCloseJudge, OnclickQixingStar, OnClickStronger)
 
     void enable() override;
     void ShowTexts() override;

@@ -11,8 +11,11 @@ void PanelHaoPing::enable() {
     DataManager::Instance->HaoPingTime = DataManager::Instance->HaoPingTime - 1;
 }
 
+// He is never asked again.
 void PanelHaoPing::OnclickLike() {
     KVOSDK::jumpToGP();
+    DataManager::Instance->HaoPingTime = 0;
+    DataManager::Instance->showToast("RATING_YES_THANKS");
     Close();
 }
 

@@ -11,7 +11,7 @@ const std::array<StoneBonus, 5> StoneBonus::all{{
 }};
 
 std::string StoneBonus::shown(float value) const {
-    return isRate ? fmt::format("+{:.1f}%", value * 100) : fmt::format("+{}", int(value));
+    return isRate ? fmt::format(" +{:.1f}%", value * 100) : fmt::format(" +{}", int(value));
 }
 
 float StoneBonus::gain(const EnergyStone& stone) const {

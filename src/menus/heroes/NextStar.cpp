@@ -47,7 +47,7 @@ void NextStar::Show() {
         txt_Explain->text = data.GetText("SKILL") + ": " + data.GetText(skill.name);
     } else if (owned <= 4) {
         txt_Explain->text =
-            fmt::format("{}+{}%", data.GetText(std::string(enumName(next.type))), shortest(next.addPropty));
+            fmt::format("{} +{}%", data.GetText(std::string(enumName(next.type))), shortest(next.addPropty));
     } else {
         txt_Explain->text = data.GetText("STAR6_ORBS");
     }

@@ -5,8 +5,10 @@
 #include "data/HeroLimit.h"
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
+#include "data/StageProgress.h"
 #include "data/VideoOffer.h"
 #include "engine/core/Random.h"
+#include "engine/ui/Group.h"
 #include "framework/ImageManager.h"
 #include "framework/PanelCall.h"
 #include "framework/SoundManager.h"
@@ -44,6 +46,16 @@ static constexpr std::pair<const char*, EnumUIType> ways[] = {
     {"giftStrip", EnumUIType::PanelGift},
 };
 
+// Those that hold nothing for a player yet are quiet. He may look all the same.
+static constexpr std::pair<const char*, bool (*)(const DataManager&)> laterWays[] = {
+    {"btnPet", [](const DataManager& data) { return data.isHavePet(); }},
+    {"btnHoly",
+     [](const DataManager& data) { return std::ranges::any_of(data._saveHallows, &HallowProperty::isHave); }},
+    {"btnGoldLevel", [](const DataManager& data) { return data.savePassChapterI >= 0; }},
+    {"btnResLevel",
+     [](const DataManager& data) { return data.savePassChapterI >= StageProgress::levelsPerChapter - 1; }},
+};
+
 static constexpr int lastWeapon = 2;  // the others aren't worth wishing for
 
 // ---------------------------------------------------------------- when it opens
@@ -60,10 +72,19 @@ void PanelSelectZandor::hideMissingWays() {
         if (Ref<Object> way = object().descendant(button)) way->setActive(UIManager::HasUI(panel));
 }
 
+// Who joins now stands on the stage.
+static void greetNewHeroes() {
+    DataManager& data = *DataManager::Instance;
+    const auto before = data._savePlayers;
+    data.CheckUnlockRoleOrPet();
+    for (size_t i = 0; i < before.size(); ++i)
+        if (data._savePlayers[i].isHave && !before[i].isHave) data.curPlayerI = int(i);
+}
+
 void PanelSelectZandor::firstFrame() {
     // What opens now lies over the top bar, which came after the panel.
     offerGift();
-    DataManager::Instance->CheckUnlockRoleOrPet();
+    greetNewHeroes();
 
     slideEventTrigger->setMoveAction({this, &PanelSelectZandor::OnClickBefore},
                                      {this, &PanelSelectZandor::OnClickNext},
@@ -146,6 +167,11 @@ void PanelSelectZandor::UpdateDisplay() {
         obj_Locks02.at(size_t(i))->setActive(!other.isHave);
         points2.at(size_t(i))->setActive(i == data.curPlayerI);
     }
+
+    constexpr float quiet = 0.55f;  // opacity
+    for (auto& [button, isUseful] : laterWays)
+        if (Ref<Object> way = object().descendant(button))
+            way->get<Group>()->alpha = isUseful(data) ? 1 : quiet;
 
     SelectManager::self->UpdateWeapon();
     weaponHoly->sprite = ImageManager::spItem(WantedGear::of(lastWeapon).itemId());

@@ -73,7 +73,7 @@ void AchievementCell::Refresh() {
 
     txt_Title->text = data.GetText(row.Name);
     txt_descirbe->text = format(data.GetText(row.Describe), target);
-    txt_goal->text = fmt::format("{}/{}", int(saved.CurrentValue), target);
+    txt_goal->text = fmt::format("{}/{}", std::min(int(saved.CurrentValue), target), target);
     int reward = row.AwardItem.at(tier);
     img_RewardIcon->sprite = ImageManager::spItem(reward);
     obj_Suipian->setActive(reward >= ItemIdEnum::Pet01_SuiPian && reward <= ItemIdEnum::Pet10_SuiPian);

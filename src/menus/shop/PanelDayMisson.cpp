@@ -51,7 +51,7 @@ const DayMission& DayMissionUIItem::mission() const {
 
 void DayMissionUIItem::Init(const DayMission& shown) {
     curMission = shown.curMission;
-    int done = shown.curCompeteNum();
+    int done = std::min(int(shown.curCompeteNum()), shown.competeNums);
     txt_num->text = fmt::format("({}/{})", done, shown.competeNums);
     txt_Title->text = format(DataManager::Instance->GetText(shown.stringTitle), done, shown.competeNums);
     for (size_t i = 0; i < listItem.size(); ++i) {
