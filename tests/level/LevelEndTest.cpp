@@ -76,7 +76,7 @@ TEST_F(LevelEnd, dies_and_returns) {
     auto isBack = [] { return GameManager::gamestate == GameState::GameRun && Player::Instance->beMove; };
     die();
     picture("death_free");
-    EXPECT_EQ(textOf("textRevive"), "Free revive");
+    EXPECT_EQ(textOf("textRevive"), "First revive free");
     pressBack();  // the seconds wait
     const std::string left = textOf("countDown");
     run(2);

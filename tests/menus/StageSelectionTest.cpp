@@ -137,7 +137,7 @@ TEST_F(StageSelection, star_box_opens_once_for_all_stars) {
     int gold = count(ItemIdEnum::JinBi);
     click("btnBox");
     picture("star_box");
-    EXPECT_EQ(textOf("textCue"), "1 more stars to open the box");
+    EXPECT_EQ(textOf("textCue"), "Stars missing: 1");
     click("btnReceive");
     EXPECT_EQ(count(ItemIdEnum::JinBi), gold);
 

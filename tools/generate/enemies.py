@@ -85,14 +85,12 @@ STRENGTH = (
 HARD_STRENGTH = 1.0
 
 
-# A finisher takes twice the life of troops and a fifth of a boss's. In the normal mode such a hit has five digits at most.
+# A finisher takes twice the life of troops and a fifth of a boss's: such a hit has five digits at most.
 MOST_LIFE, MOST_LIFE_OF_BOSS = 49900, 499000
 
 
-def life(role, level, blow):
-    most = MOST_LIFE_OF_BOSS if role in BOSSES else MOST_LIFE
-    value = neat(role.blows_to_fall * blow, 3)
-    return min(value, most) if level < pace.LEVELS else value
+def life(role, blow):
+    return min(neat(role.blows_to_fall * blow, 3), MOST_LIFE_OF_BOSS if role in BOSSES else MOST_LIFE)
 
 
 def strength(level):
@@ -110,7 +108,7 @@ def enemy_rows():
                 "id": kind,
                 "name": name,
                 "level": level,
-                "life": life(role, level, blow),
+                "life": life(role, blow),
                 "atk": neat(hero_life / hits, 3) if hits else 0,
                 "moveSpeed": role.speed,
                 "shieldValue": neat(role.shield_blows * blow, 3),
