@@ -43,8 +43,8 @@ void RoleBase::AddHp(float rate) {
     if (curHp > 0) curHp = std::min(HP, curHp + HP * rate);
 }
 
-// All fighters are rock on purpose: a fight shows nobody's property, and a fifth more or less damage without a
-// reason in sight reads as chance. Content that gives a fighter another one (roleProptyType) must show it.
+// All fighters are rock on purpose: a fight shows nobody's property, and a fifth more or less damage without
+// a reason in sight reads as chance. Content that gives a fighter another one (roleProptyType) must show it.
 float RoleBase::GetPropryTypeDamage(const AttackParam& par, RoleBaseProptyType curRole) {
     constexpr int kinds = 3;
     int attacker = int(par.curProptyType), defender = int(curRole);
