@@ -53,8 +53,11 @@ public:
     int savePassChapterI = -1, savePassHardChapterI = -1;
     std::array<int, ChapterMaxNum> chapterStars{};      // best stars of each normal level, 0 to 3
     std::array<int, ChapterMaxNum> chapterHardStars{};  // of each hard level
-    std::array<bool, 8> receiveBox{};                   // star boxes opened, one a chapter of five levels
-    std::array<bool, 8> receiveHardBox{};               // in hard mode
+    // Which goals earned them, a bit each, the first goal lowest. 0 where an older save has only their
+    // number.
+    std::array<int, ChapterMaxNum> chapterGoals{}, chapterHardGoals{};
+    std::array<bool, 8> receiveBox{};      // star boxes opened, one a chapter of five levels
+    std::array<bool, 8> receiveHardBox{};  // in hard mode
 
     std::array<int, 2> curPlayerArray{0, -1};   // team: leader and partner, -1 none
     std::array<int, 3> curPetArray{0, -1, -1};  // pets taken along, -1 an empty place
@@ -311,6 +314,10 @@ public:
     void SetEndTeach();                   // also where none shows
     void ShowFinger(const TipInfo& tip);  // in place of an earlier one
     void HideFinger();
+    // The sorting order of the models, particles and trails below an object, hidden ones too: that of the
+    // first, or -1 and a line in the log where there are none.
+    static int GetSortingOrder(const Object& target);
+    static void SetSortingOrder(const Object& target, int sortingOrder);
     Ref<Object> fingerClone;  // the finger now on screen, or none
     // Opens the rating prompt while it may still open.
     void CheckHaoPing();

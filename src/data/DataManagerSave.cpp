@@ -9,7 +9,7 @@
 namespace {
 
 constexpr int unlimited = std::numeric_limits<int>::max();
-constexpr int maxLevelStars = 3;
+constexpr int maxLevelStars = 3, allGoals = (1 << maxLevelStars) - 1;
 
 constexpr std::array firstHeroStars{1, 2, 2, 3, 4};  // with which each hero starts
 
@@ -123,6 +123,8 @@ void DataManager::listSavedValues() {
     for (int i = 0; i < ChapterMaxNum; ++i) {
         number(fmt::format("chapter{}Stars", i), chapterStars[i], 0, 0, maxLevelStars);
         number(fmt::format("chapterHard{}Stars", i), chapterHardStars[i], 0, 0, maxLevelStars);
+        number(fmt::format("chapter{}Goals", i), chapterGoals[i], 0, 0, allGoals);
+        number(fmt::format("chapterHard{}Goals", i), chapterHardGoals[i], 0, 0, allGoals);
     }
     for (int i = 0; i < int(receiveBox.size()); ++i) {
         flag(fmt::format("receive{}Box", i), receiveBox[i]);

@@ -1,5 +1,6 @@
 #include "data/DataManager.h"
 #include "data/RatingQuestion.h"
+#include "engine/draw/Renderer.h"
 #include "framework/PanelCall.h"
 #include "framework/PanelShowTips.h"
 #include "framework/screens/FingerTip.h"
@@ -56,7 +57,21 @@ void DataManager::SetEndTeach() {
 void DataManager::ShowFinger(const TipInfo& tip) {
     HideFinger();
     fingerClone = teachFinger.create(tip.FingerParent);
-    if (fingerClone) fingerClone->get<FingerTip>()->SetFinger(tip);
+    if (!fingerClone) return;
+    if (fingerClone->getBelow<Renderer>(true) && tip.TipParent)
+        SetSortingOrder(*fingerClone, GetSortingOrder(*tip.TipParent));
+    fingerClone->get<FingerTip>()->SetFinger(tip);
+}
+
+int DataManager::GetSortingOrder(const Object& target) {
+    if (Ref<Renderer> first = target.getBelow<Renderer>(true)) return first->sortingOrder;
+    Log::error("引导教程不需要设置sortingorder,你设置了也没用");
+    return -1;
+}
+
+void DataManager::SetSortingOrder(const Object& target, int sortingOrder) {
+    for (const Ref<Renderer>& renderer : target.allBelow<Renderer>(true))
+        renderer->sortingOrder = sortingOrder;
 }
 
 void DataManager::HideFinger() {

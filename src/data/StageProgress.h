@@ -30,6 +30,10 @@ public:
     int nextChapter() const { return std::min(chaptersDone(), chapters - 1); }
 
     int starsOf(int level) const { return stars.at(size_t(level)); }
+    // Whether this goal earned one of them. Where only their number is known, the first goals did.
+    bool isGoalWon(int level, size_t goal) const;
+    // Of a victory; a better one stays. The caller saves.
+    void keepStars(int level, const std::vector<bool>& reachedGoals);
     int chapterStars(int chapter) const;
     bool isBoxTaken(int chapter) const { return boxes.at(size_t(chapter)); }
     bool isBoxWaiting(int chapter) const {
@@ -40,6 +44,6 @@ public:
 
 private:
     int& passed;  // index of the highest level won, -1 none
-    std::array<int, DataManager::ChapterMaxNum>& stars;
+    std::array<int, DataManager::ChapterMaxNum>&stars, &goals;
     std::array<bool, chapters>& boxes;
 };

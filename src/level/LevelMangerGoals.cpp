@@ -2,6 +2,7 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
+#include "data/StageProgress.h"
 #include "enemies/Enemy.h"
 #include "framework/DebugUtil.h"
 #include "framework/SoundManager.h"
@@ -233,9 +234,10 @@ void LevelManger::GetLevelStars() {
 void LevelManger::keepStars() {
     DataManager& data = *DataManager::Instance;
     if (data.selectChapterI < 0 || data.selectChapterMode > HardMode) return;
-    auto& best = data.selectChapterMode == HardMode ? data.chapterHardStars : data.chapterStars;
-    int& stars = best.at(size_t(data.selectChapterI));
-    stars = std::max(stars, StarsAchieves);
+    std::vector<bool> reached;
+    for (const GoalResult& result : starResults)
+        reached.push_back(result.isReached);
+    StageProgress::selected().keepStars(data.selectChapterI, reached);
 }
 
 void LevelManger::showResult() {

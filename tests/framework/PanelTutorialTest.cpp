@@ -1,6 +1,8 @@
 #include "framework/screens/PanelTutorial.h"
 
+#include "engine/draw/Scenery.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "framework/EventTriggerListener.h"
 #include "framework/TimeScale.h"
 #include "framework/unused/PanelTip.h"
@@ -51,6 +53,19 @@ TEST_F(Lesson, LiftsItsControlAndPutsItBack) {
     EXPECT_EQ(area.offset(), vec2(10, 4));
     EXPECT_EQ(area.size(), vec2(200, 60));
     data->SetEndTeach();
+}
+
+TEST_F(Lesson, LiftsTheModelsOnItsControlWhenAsked) {
+    auto& model = World::create("model", button).add<SpriteRenderer>();
+    model.sortingOrder = 3;
+    model.object().setActive(false);
+    TeachStep teaching{.teachEnum = TeachEnum::GamePanel_Attack, .TeachTF = button, .setSortingOrder = true};
+    data->NewSetStartTeach(teaching);
+    Ref<Object> lesson = UIManager::GetUIObject(EnumUIType::PanelTutorial);
+    EXPECT_EQ(model.sortingOrder, lesson->getUpward<Canvas>()->sortingOrder + 1);
+    data->SetEndTeach();
+    EXPECT_EQ(model.sortingOrder, 3);
+    EXPECT_EQ(PanelTutorial::GetSortingOrder(*menu->descendant("one")), -1);
 }
 
 TEST_F(Lesson, EndsWithTheMenuThatGaveIt) {

@@ -1,5 +1,6 @@
 #include "../combat/HeroFixture.h"
 #include "combat/PlayerManager.h"
+#include "data/StageProgress.h"
 #include "framework/SoundManager.h"
 
 using testing::ElementsAre;
@@ -140,6 +141,19 @@ TEST_F(LevelMangerTest, FailsOnceAndKeepsTheBestStars) {
     EXPECT_EQ(GameManager::gamestate, won);
     EXPECT_EQ(level->StarsAchieves, 1);
     EXPECT_EQ(data->chapterStars[1], 2);
+}
+
+TEST_F(LevelMangerTest, RemembersTheGoalsOfTheBestVictory) {
+    StageProgress progress(0);
+    auto won = [&] {
+        return std::vector{progress.isGoalWon(1, 0), progress.isGoalWon(1, 1), progress.isGoalWon(1, 2)};
+    };
+    data->chapterStars[1] = 1;  // by an older save
+    EXPECT_EQ(won(), std::vector({true, false, false}));
+    progress.keepStars(1, {false, true, true});
+    progress.keepStars(1, {true, false, false});
+    EXPECT_EQ(data->chapterStars[1], 2);
+    EXPECT_EQ(won(), std::vector({false, true, true}));
 }
 
 TEST_F(LevelMangerTest, OnlyTheMomentOfVictoryCountsForStars) {

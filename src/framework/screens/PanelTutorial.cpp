@@ -13,6 +13,18 @@ bool PanelTutorial::isPossible() {
     return !hero || (hero->isCanBeInterrupt() && hero->stateType != PlayerStateType::Jump);
 }
 
+void PanelTutorial::wake() {
+    if (Ref<Canvas> canvas = object().getUpward<Canvas>()) sortingOrder = canvas->sortingOrder;
+}
+
+int PanelTutorial::GetSortingOrder(const Object& target) {
+    return DataManager::GetSortingOrder(target);
+}
+
+void PanelTutorial::SetSortingOrder(const Object& target, int sortingOrder) {
+    DataManager::SetSortingOrder(target, sortingOrder);
+}
+
 void PanelTutorial::enable() {
     Panel::enable();
     handParentRTF->setActive(false);
@@ -61,6 +73,10 @@ void PanelTutorial::SetShowCurTeach() {
     const TeachStage& stage = *curTeachStage;
     Object& control = *taught.TeachTF;
     lift(control);
+    if (taught.setSortingOrder) {
+        taught.oriSortingOrder = GetSortingOrder(control);
+        SetSortingOrder(control, sortingOrder + 1);
+    }
 
     // The hand comes from the middle of the screen
     vec3 place = stage.isNeedSetPos ? control.toWorld(stage.pos) : Area::of(control).centre();
@@ -86,6 +102,7 @@ void PanelTutorial::SetHideTeach() {
     if (!taught.TeachTF || !home.parent) return;
     Object& control = *taught.TeachTF;
     control.setParent(home.parent);
+    if (taught.setSortingOrder) SetSortingOrder(control, taught.oriSortingOrder);
     control.setLocalScale(vec3(1));
     Area::of(control).setSize(home.size);
     Area::of(control).setOffset(home.offset);

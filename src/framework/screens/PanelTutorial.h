@@ -38,12 +38,16 @@ public:
     // Whether a lesson may begin now: never in the middle of what a hero does.
     static bool isPossible();
 
+    static int GetSortingOrder(const Object& target);
+    static void SetSortingOrder(const Object& target, int sortingOrder);
+
     // In place of an earlier one.
     void SetStartTeach(const TeachStep& step);
     // The same, without the one who explains.
     void ShowTip(const TeachStep& step);
 
     void OnBack() override {}  // only the control ends it
+    void wake() override;
     void enable() override;
     void frame() override;
     void disable() override;
@@ -53,6 +57,7 @@ private:
     void SetShowCurTeach();
     void SetHideTeach();
 
+    int sortingOrder = 0;                       // of the canvas that it lies on
     const TeachStage* curTeachStage = nullptr;  // the one that shows, or none
     TeachStep taught;                           // its control,
     struct {                                    // and where that stood

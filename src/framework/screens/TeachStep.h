@@ -61,7 +61,9 @@ struct TeachStep {
     // Under what, and behind which sibling, it is put back; without that sibling it comes first. Where the
     // parent is left out it goes back to its old place.
     Ref<Object> OriginalParentTF, OriginalTopTF;
-    FIELDS(teachEnum, TeachTF)
+    bool setSortingOrder = false;  // models, particles or trails on it are lifted, too,
+    int oriSortingOrder = 0;       // from this sorting order
+    FIELDS(teachEnum, TeachTF, setSortingOrder)
     OPTIONAL_FIELDS(OriginalParentTF, OriginalTopTF)
 };
 

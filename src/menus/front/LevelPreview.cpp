@@ -3,8 +3,10 @@
 #include "data/DataManager.h"
 #include "data/HeroLimit.h"
 #include "data/LevelDrops.h"
+#include "data/StageProgress.h"
 #include "level/GoalText.h"
 #include "level/LevelManger.h"
+#include "menus/heroes/StarRow.h"
 
 void showDrops(const std::vector<Ref<Item>>& items) {
     const DataManager& data = *DataManager::Instance;
@@ -23,8 +25,12 @@ void showStarGoals(const std::vector<Ref<Label>>& lines) {
     const LevelInfor* stars = LevelManger::Instance->selectedStars();
     size_t goals = stars ? stars->levelGoals.size() : 0;
     for (size_t i = 0; i < lines.size(); ++i) {
-        lines[i]->object().parent()->setActive(i < goals);
-        if (i < goals) lines[i]->text = goalText(stars->levelGoals[i], GoalPlace::Preparation);
+        Object& row = *lines[i]->object().parent();
+        row.setActive(i < goals);
+        if (i >= goals) continue;
+        lines[i]->text = goalText(stars->levelGoals[i], GoalPlace::Preparation);
+        int level = DataManager::Instance->selectChapterI;
+        row.getBelow<StarRow>()->Show(StageProgress::selected().isGoalWon(level, i));
     }
 }
 
