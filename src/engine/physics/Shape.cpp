@@ -99,25 +99,32 @@ float Shape::enteredBy(const vec3& start, const vec3& direction, vec3& normal) c
     return -1;
 }
 
-// The points of a capsule's middle line and of a box that are nearest to each other. The distance to a box is
-// convex along a line, so halving finds its least value.
-static std::pair<vec3, vec3> nearestPoints(const Shape& capsule, const Shape& box) {
-    vec3 line = capsule.to - capsule.from;
+// Where a capsule's middle line is nearest to a box, from 0 at its one end to 1 at the other. The distance to
+// a box is convex along a line: it falls to that place and grows after it.
+static float nearestShare(const Shape& capsule, const Shape& box) {
+    vec3 start, line;  // in the box's own directions
+    for (int i = 0; i < 3; ++i) {
+        start[i] = glm::dot(capsule.from - box.center, box.axes[i]);
+        line[i] = glm::dot(capsule.to - capsule.from, box.axes[i]);
+    }
+    auto growth = [&](float share) {
+        vec3 point = start + line * share;
+        return glm::dot(point - glm::clamp(point, -box.half, box.half), line);
+    };
+    if (growth(1) <= 0) return 1;
+    if (growth(0) > 0) return 0;
     float low = 0, high = 1;
     constexpr int halvings = 14;
-    if (glm::dot(line, line) > 0)
-        for (int i = 0; i < halvings; ++i) {
-            float middle = (low + high) / 2;
-            vec3 point = capsule.from + line * middle;
-            (glm::dot(point - box.nearestPoint(point), line) > 0 ? high : low) = middle;
-        }
-    vec3 point = capsule.from + line * ((low + high) / 2);
-    return {point, box.nearestPoint(point)};
+    for (int i = 0; i < halvings; ++i) {
+        float middle = (low + high) / 2;
+        (growth(middle) > 0 ? high : low) = middle;
+    }
+    return (low + high) / 2;
 }
 
 static Push pushOutOfBox(const Shape& capsule, const Shape& box) {
-    auto [onLine, onBox] = nearestPoints(capsule, box);
-    vec3 away = onLine - onBox;
+    vec3 onLine = glm::mix(capsule.from, capsule.to, nearestShare(capsule, box));
+    vec3 away = onLine - box.nearestPoint(onLine);
     float distance = glm::length(away);
     if (distance > 1e-6f) return {away / distance, capsule.radius - distance};
     // The line itself is in the box: out through the nearest side.
