@@ -73,7 +73,8 @@ void GamePanel::firstFrame() {
 }
 
 void GamePanel::frame() {
-    if (Input::away() && !TimeScale::GetCurIsPause() && buttons->btnPause->activeInWorld()) PauseGame();
+    bool isPausable = buttons->btnPause->activeInWorld() || tfRevive->active();
+    if (Input::away() && !TimeScale::GetCurIsPause() && isPausable) PauseGame();
 
     // What the player asks for
     pressByKeys();

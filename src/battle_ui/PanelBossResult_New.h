@@ -10,7 +10,7 @@ public:
     std::vector<const Sprite*> sprite_Boss;  // by stage
     Ref<Image> img_Boss;
     Ref<Label> txt_Boss;          // his name
-    std::vector<Ref<Item>> item;  // by the drop's place in the table
+    std::vector<Ref<Item>> item;  // one for each drop, without holes
     FIELDS(sprite_Boss, img_Boss, txt_Boss, item)
 
     void OnclickContinue();

@@ -21,7 +21,7 @@ public:
     std::vector<Ref<GoalRow>> target;
     std::vector<Ref<Object>> gObjEffectLeft, gObjEffectRight;  // where a row is about to come, and has come
     Ref<Object> gObjGet;                                       // the heading of the goods
-    std::vector<Ref<Item>> item;                               // the goods, by their place in the table
+    std::vector<Ref<Item>> item;                               // the goods, without holes
 
     // --- the gold dungeon
     Ref<Object> obj_gold;

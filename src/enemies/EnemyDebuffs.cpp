@@ -101,7 +101,9 @@ void Enemy::RemoveBuff(AttackBuff kind) {
     if (kind == AttackBuff::AttackIce) thaw();
     if (kind == AttackBuff::Dizziness) {
         if (dizzinessEffect) dizzinessEffect->setActive(false);
-        if (isNormalDizzinessOver) ChangeState(StateType::DizzinessOver);
+        // Who was torn out of it meanwhile, say by a fall, goes on with that.
+        if (isNormalDizzinessOver && curStateType == StateType::Dizziness)
+            ChangeState(StateType::DizzinessOver);
     }
 }
 

@@ -60,9 +60,17 @@ TEST_F(BossRules, AFifthOfItsHitPointsTakesVoltrassaUpAndAnotherDown) {
         seconds(0.2f);
         EXPECT_LT(boss->object().position().y, boss->ceiling + 0.5f);
     }
+    // Stuns, one that ends while it falls and one of the dazed, cut nothing short.
+    AttackParam stun = Strike::plain(1, HurtType::NormalHurt);
+    stun.attackbuff = AttackBuff::Dizziness;
+    boss->ReceiveAttack(stun);
+    seconds(2.3f);
     strike(*boss, 0.21f);
     EXPECT_EQ(boss->curStateType, StateType::HurtDown);
     EXPECT_TRUE(reaches(*boss, StateType::DownDizziness));
+    boss->ReceiveAttack(stun);
+    seconds(3);
+    EXPECT_EQ(boss->curStateType, StateType::DownDizziness);
     EXPECT_TRUE(boss->isGround);
 }
 

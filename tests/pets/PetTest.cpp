@@ -77,11 +77,12 @@ TEST_F(PetTest, ComesBackToTheHero) {
     seconds(2);
     EXPECT_NEAR(pet->object().position().y, height(), 0.1f);
 
-    // Into one whose bottom is near
+    // Into one whose bottom is near, and the hero with it
     constexpr float above = 10;
     Template("Level/Gaps/Pit").createAt({0, above, 0});
-    pet->object().setPosition({0, above - 2, 1.5f});
-    seconds(2);
+    for (TeamRole* fallen : {static_cast<TeamRole*>(&*hero), static_cast<TeamRole*>(&*pet)})
+        fallen->object().setPosition({0, above - 2, 1.5f});
+    seconds(3);
     EXPECT_NEAR(pet->object().position().y, height(), 0.1f);
 }
 

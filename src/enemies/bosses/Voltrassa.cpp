@@ -81,6 +81,13 @@ void Voltrassa::GetDefense(AttackParam& hit) {
     if (curStateType != StateType::DownDizziness) Boss::GetDefense(hit);
 }
 
+// A stun would cut short the longer daze after a fall.
+void Voltrassa::setDebuff(AttackParam& hit) {
+    hasDizzied = false;
+    bool isDazed = curStateType == StateType::HurtDown || curStateType == StateType::DownDizziness;
+    if (!isDazed || hit.attackbuff != AttackBuff::Dizziness) Boss::setDebuff(hit);
+}
+
 // Each fifth of its hit points takes it into the air, or out of it. In the QTE none counts.
 bool Voltrassa::GetIsCanShowHurt(AttackParam& hit) {
     if (isInQte() || isHeroInQte()) return Boss::GetIsCanShowHurt(hit);

@@ -23,6 +23,7 @@ public:
     void SetBack() override;
     bool GetIsCanShowHurt(AttackParam& attackParam) override;
     void GetDefense(AttackParam& attackParam) override;
+    void setDebuff(AttackParam& attackParam) override;
     void GetHurtAnimation(AttackParam& attackParam) override;
     bool GetIsCanBeAdsorption() override;
     bool GetIsCanBeGrab() override;

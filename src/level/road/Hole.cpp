@@ -16,11 +16,14 @@ public:
     FIELDS(points, damage, damagePercent, reviveEffectObj)
 
     void contactEnter(const Contact& contact) override {
-        if (Ref<AidBrain> pet = contact.object().get<AidBrain>()) pet->hasFallen = true;
         Ref<Player> hero = contact.object().get<Player>();
         if (!hero || isBusy) return;
         hero->ReceiveAttack(Strike::plain(damage + damagePercent * hero->HP, HurtType::None));
         start(bringBack(placeFor(*hero)));
+    }
+    // As long as it is in here: the hero beside whom it comes back may have fallen in, too.
+    void contactStay(const Contact& contact) override {
+        if (Ref<AidBrain> pet = contact.object().get<AidBrain>()) pet->hasFallen = true;
     }
 
 private:

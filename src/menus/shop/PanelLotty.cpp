@@ -111,8 +111,8 @@ void PanelLotty::press(int payingPage, int n) {
             offer->InitBuy(page.shortage, missing);
         return;
     }
-    curtain->setActive(true);
     Payment::UseItem(page.ticket, n, page.ticket);
+    curtain->setActive(true);  // the spent tickets show, the prizes not yet
     luckOf(payingPage) += onceAddLucky;
 
     std::vector<size_t> drawn;
