@@ -100,14 +100,17 @@ void playInWindow(double seconds) {
     }
 }
 
-// A fault in the first scene may leave nothing that could show it: the window would stay black.
-void requireWhole(const std::string& scene) {
+// A fault in what shows first may leave nothing that could tell of it: the window would stay black.
+void requireWhole(const std::string& name) {
     std::string fault;
     Action<Log::Level, const std::string&> keepFirst([&](Log::Level level, const std::string& line) {
         if (level == Log::Level::Error && fault.empty()) fault = line;
     });
     Log::written().add(keepFirst);
-    Template("Scenes/" + scene).prepare();
+    if (Template needed(name); needed.exists())
+        needed.prepare();
+    else
+        fault = fmt::format("There is no template \"{}\"", name);
     Log::written().remove(keepFirst);
     if (!fault.empty()) throw Fatal{fault};
 }
@@ -136,7 +139,10 @@ int App::run(int argc, char** argv, const Game& game) {
         const std::string& scene = isTrial ? options->scene : game.firstScene;
         if (!Resources::exists("Scenes/" + scene))
             throw Fatal{fmt::format("There is no scene \"{}\".", scene)};
-        if (!isTrial) requireWhole(scene);
+        if (!isTrial) {
+            requireWhole("Scenes/" + scene);
+            std::ranges::for_each(game.needed, requireWhole);
+        }
         Scenes::load(scene);
         if (Screen::offscreen())
             playOffscreen(options->seconds);

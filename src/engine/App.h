@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <vector>
 
 namespace engine {
 
@@ -15,6 +16,9 @@ public:
         std::string title;
         std::string firstScene;
         std::string saveName;  // names the folder of the player's file
+        // Templates that the player's first picture needs besides that scene: a fault in one ends the
+        // program.
+        std::vector<std::string> needed = {};
     };
     // Returns the program's exit code when the player or the game ends it.
     static int run(int argc, char** argv, const Game& game);
