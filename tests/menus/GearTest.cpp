@@ -39,6 +39,7 @@ TEST_F(Gear, gear_grows) {
     click("btnLevelUp");
     EXPECT_EQ(data->_savePlayers[0].saveWeapons[0].weaponLevel, 2);
     EXPECT_EQ(count(Id::JinBi), 0);
+    EXPECT_FALSE(World::find("obj_video")) << "free levels are for bought weapons";
     run(2.5f);
 
     // Stars open slots

@@ -81,19 +81,22 @@ static bool isShaded(const Object& panel) {
                                [](const Object* child) { return child->active() && isShaded(*child); });
 }
 
-void DisplayItem::lateFrame() {
+bool DisplayItem::isCovered(const Object& model) {
     Ref<Object> panels = UIManager::mParent();
-    if (!shown || !panels || !object().isUnder(*panels)) return;
+    if (!panels || !model.isUnder(*panels)) return false;
     // All that would be drawn after it, in its own panel and in later ones
-    bool isCovered = false;
-    for (Ref<Object> inner = object(); inner != panels; inner = inner->parent()) {
+    for (const Object* inner = &model; inner != &*panels; inner = &*inner->parent()) {
         bool isLater = false;
         for (const Object* other : inner->parent()->children()) {
-            if (isLater && other->active() && isShaded(*other)) isCovered = true;
-            if (other == &*inner) isLater = true;
+            if (isLater && other->active() && isShaded(*other)) return true;
+            if (other == inner) isLater = true;
         }
     }
-    shown->setActive(!isCovered);
+    return false;
+}
+
+void DisplayItem::lateFrame() {
+    if (shown) shown->setActive(!isCovered(object()));
 }
 
 void DisplayItem::HideAll() {

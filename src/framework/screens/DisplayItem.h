@@ -32,6 +32,7 @@ public:
 
     // Models are drawn over all panels: one that a window darkens rests meanwhile.
     void lateFrame() override;
+    static bool isCovered(const Object& model);
 
 private:
     Ref<Object> buildWeapon(const Template& figure, int index);

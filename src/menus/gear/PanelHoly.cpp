@@ -63,6 +63,7 @@ void PanelHoly::UpdateDisPlay() {
     bool canRise = holy.isHave && !isMax;
     btnLevelUp->object().setActive(canRise);
     btnLevelUpMax->setActive(canRise && data().isStoreFree);
+    btnMax->setActive(holy.isHave && isMax);
     itemGet step = priceOf(now);
     btnLevelUp->Show(data().GetText("UPGRADE"), step.itemEnum, std::to_string(step.cnt));
 }

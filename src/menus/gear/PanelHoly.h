@@ -23,9 +23,10 @@ public:
     Ref<Prosperity> prosperity;  // and in numbers, with the next level
     Ref<BtnShowCost> btnBuy, btnLevelUp;
     Ref<Object> btnLevelUpMax;         // the highest level, for nothing
+    Ref<Object> btnMax;                // there are no more
     std::vector<CostItemNum> buyHoly;  // prices
     FIELDS(items, display, textName, textLevel, textAppendix, textAdd, prosperity, btnBuy, btnLevelUp,
-           btnLevelUpMax, buyHoly)
+           btnLevelUpMax, btnMax, buyHoly)
 
     int currentHolyIndex = 2;
 

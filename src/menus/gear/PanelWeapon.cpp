@@ -112,14 +112,17 @@ void PanelWeapon::UpdateDisplay() {
         property[i]->picFillAfter->fillAmount = float(next.*stat) / float(top.*stat);
     }
 
-    // Buttons. Only the hero's own weapon gains levels for gold.
-    bool canRise = weapon.isHave && curWeapon == 0 && !isMax;
+    // Buttons. The hero's own weapon gains levels for gold, and only the others free ones: a few of these a
+    // day would soon make his own worth more than all gold that levels pay.
+    const bool canRise = weapon.isHave && curWeapon == 0 && !isMax;
+    const bool canRiseFree = weapon.isHave && curWeapon != 0 && !isMax;
     btnBuy->object().setActive(!weapon.isHave);
     if (!weapon.isHave) btnBuy->Show(data().GetText("BUY"), price().itemType, std::to_string(price().num));
     btnLevelUp->object().setActive(canRise);
     btnLevelUp->Show(data().GetText("UPGRADE"), ItemIdEnum::JinBi, std::to_string(now.costCoin));
     btnLevelUpMax->setActive(canRise && data().isStoreFree);
-    VideoOffer{VideoWatchPos::PanelWeapon}.Show(*obj_video, weapon.isHave && !isMax);
+    VideoOffer{VideoWatchPos::PanelWeapon}.Show(*obj_video, canRiseFree);
+    obj_tomorrow->setActive(canRiseFree && !obj_video->active());
     obj_BtnMax->setActive(weapon.isHave && isMax);
     btnUpStar->object().setActive(weapon.isHave && weapon.weaponStars < WeaponProperty::maxStars);
     btnUpStar->Show(data().GetText("RAISE_STAR"), ItemIdEnum::Kejishi,

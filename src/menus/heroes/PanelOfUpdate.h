@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "framework/Panel.h"
+#include "framework/screens/DisplayItem.h"
 
 class NextStar;
 class Prosperity;
@@ -47,6 +48,7 @@ public:
 
     void enable() override;
     void disable() override;
+    void lateFrame() override { trans_Parent->setActive(!DisplayItem::isCovered(*trans_Parent)); }
 
 private:
     void showPage(bool isTeam);

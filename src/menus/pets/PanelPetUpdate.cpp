@@ -71,7 +71,7 @@ void PanelPetUpdate::UpdateDisplay() {
     const Pet_Data& row = petRow(pet);
     textName->text = data().GetText(row.name);
     textLevel->text = data().GetText("LEVEL") + std::to_string(own.petLevel);
-    curPetSlider->value = float(own.curPetExp) / float(row.needExp);
+    curPetSlider->value = own.petLevel < row.levelLimit ? float(own.curPetExp) / float(row.needExp) : 1;
     obj_Stars->Show(own.petStageI);
     img_skill->sprite =
         data().playerSkillSprite.at(size_t(data().curPlayerI)).petWithSkillSprite.at(size_t(pet));
