@@ -30,6 +30,8 @@ public:
         if (Time::game() >= tempIntervalTm) heal();
         if (Time::game() >= tempContinueTm) object().setActive(false);
     }
+    // It is over for one who leaves the field: it doesn't begin anew when he comes back.
+    void disable() override { object().setActive(false); }
 
 private:
     // Two pairs: life at once and each time, and that of the shield. Each a share of the healer's attack, and

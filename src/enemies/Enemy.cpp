@@ -178,6 +178,8 @@ void Enemy::disable() {
     isDead = true;
     for (auto& effect : effectInBody)
         hide(effect);
+    for (auto& [kind, debuff] : curEnemyDeBuff)
+        hide(std::exchange(debuff.DebuffTFObj, {}));  // by the next life another enemy may burn with it
     SkillReduction();
     HideAllObjInRole();
     moveTween.stop();

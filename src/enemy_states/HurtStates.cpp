@@ -36,13 +36,23 @@ void HurtNormalEnemy::onFrame() {
     if (isClipOver() && !showsNewPattern()) AfterHurt();
 }
 
+// Whether its push leads it out of the picture. In a locked room a door stands at the edge, and stops it
+// before.
+static bool isAtEdge(const Enemy& enemy, const Camera& camera) {
+    constexpr float margin = 4;       // pixels
+    constexpr float doorstep = 0.3f;  // from the middle of a door to who stands at it
+    const bool isRight = enemy.curSpeedZ > 0;
+    const float x = camera.toScreen(enemy.nextPosition).x;
+    if (isRight ? x > float(Screen::size().x) - margin : x < margin) return true;
+    const Ref<Object> door = enemy.doorTFs.size() == 2 ? enemy.doorTFs[isRight] : Ref<Object>();
+    return door &&
+           std::abs(door->position().z - enemy.nextPosition.z) <= enemy.characterControllerRadius + doorstep;
+}
+
 void HurtNormalEnemy::reboundFromEdge() {
-    if (isBoundced || !enemy->isBoundced) return;
     Ref<Camera> camera = Camera::main();
-    if (!camera) return;
-    constexpr float margin = 4;  // pixels
-    float x = camera->toScreen(enemy->nextPosition).x;
-    if (x >= margin && x <= float(Screen::size().x) - margin) return;
+    if (isBoundced || !enemy->isBoundced || enemy->curSpeedZ == 0 || !camera) return;
+    if (!isAtEdge(*enemy, *camera)) return;
     isBoundced = true;
     enemy->BoundRebound();
 }

@@ -211,6 +211,22 @@ TEST_F(HeroStatesTest, RennoxFallsLikeARockFromHisLastBlowInTheAir) {
     EXPECT_LT(hero->object().position().y, 0.1f);
 }
 
+TEST_F(HeroStatesTest, RennoxLeavesHisSunlightBehindWithTheField) {
+    hero->object().destroy();
+    hero = Template("Heroes/GoldKeldran0").createAt(vec3(0))->get<Player>();
+    statesUntil("Move");
+    hero->CurSkill = 2;
+    hero->curHp = 10;
+    hero->object().child("Sunlight")->setActive(true);
+    frames(2);
+    const float healed = hero->curHp;
+    EXPECT_GT(healed, 10);
+    hero->object().setActive(false);
+    hero->object().setActive(true);
+    seconds(2);
+    EXPECT_EQ(hero->curHp, healed);
+}
+
 TEST_F(HeroStatesTest, TolvanesChargeComesBackUnlessADirectionIsHeld) {
     hero->object().destroy();
     hero = Template("Heroes/AnYingFelqua0").createAt(vec3(0))->get<Player>();

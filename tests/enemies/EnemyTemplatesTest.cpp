@@ -25,3 +25,22 @@ INSTANTIATE_TEST_SUITE_P(Content, EnemyTemplates,
                          testing::Values("Prefab/Enemies/EnemyMelee", "Prefab/Enemies/EnemyShooter",
                                          "Prefab/Enemies/EnemyMeleeElite",
                                          "Prefab/Enemies/EnemyShooterElite"));
+
+class EnemyGrabs : public EnemyStateFixture {};
+
+TEST_F(EnemyGrabs, SeizeAHeroWhoStaysInTheirWay) {
+    const std::pair<const char*, SpecialType> kinds[] = {{"Stunner", SpecialType::Stun},
+                                                         {"HoleMaker", SpecialType::Attract}};
+    for (auto [kind, grab] : kinds) {
+        Ref<Enemy> enemy = Template(fmt::format("Prefab/Enemies/{}", kind)).createAt({0, 0, 8})->get<Enemy>();
+        enemy->SpawnInit({});
+        auto hasSeized = [&, grab = grab] {
+            return std::ranges::any_of(hero->specials,
+                                       [&](auto& special) { return special && special->type == grab; });
+        };
+        for (double end = Time::game() + 40; Time::game() < end && !hasSeized();)
+            Frame::step();
+        EXPECT_TRUE(hasSeized()) << kind;
+        enemy->object().destroy();
+    }
+}

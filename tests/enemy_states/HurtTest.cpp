@@ -66,22 +66,30 @@ TEST_F(EnemyHurtTest, WhatFollowsWaitsForTheGround) {
     }
 }
 
-TEST_F(EnemyHurtTest, TheEdgeOfThePictureThrowsItBack) {
+TEST_F(EnemyHurtTest, TheEdgeOfThePictureThrowsItBackAndADoorBeforeIt) {
     Object& eye = World::create("Main Camera");
     eye.add<Camera>();
     eye.setPosition({10, 1, 0});
     eye.setAngles({0, -90, 0});
-    auto enemy = walkerAt(8);
-    enemy->isBoundced = true;
-    enemy->Bounce = 1;
-    hit(*enemy, HurtType::FlyHurt, {0, 10, 15});
-    float farthest = 0;
-    for (int i = 0; i < 25; ++i) {
-        Frame::step();
-        farthest = std::max(farthest, enemy->object().position().z);
+    const float edge = 10.5f;
+    for (float last : {100.f, 9.8f}) {
+        Object &first = World::create("first"), &door = World::create("door");
+        first.setPosition({0, 0, -100});
+        door.setPosition({0, 0, last});
+        auto enemy = walkerAt(8);
+        enemy->doorTFs = {first, door};
+        enemy->isBoundced = true;
+        enemy->Bounce = 1;
+        hit(*enemy, HurtType::FlyHurt, {0, 10, 15});
+        float farthest = 0;
+        for (int i = 0; i < 25; ++i) {
+            Frame::step();
+            farthest = std::max(farthest, enemy->object().position().z);
+        }
+        EXPECT_LT(farthest, std::min(edge, last));
+        EXPECT_LT(enemy->object().position().z, farthest - 0.3f);
+        enemy->object().destroy();
     }
-    EXPECT_LT(farthest, 10.5f);
-    EXPECT_LT(enemy->object().position().z, farthest - 0.3f);
 }
 
 TEST_F(EnemyHurtTest, ADeadEnemyGoesAfterItsClip) {
