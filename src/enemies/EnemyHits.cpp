@@ -106,7 +106,9 @@ void Enemy::showDamage(const AttackParam& hit) const {
     Ref<Object> number = CombatWidget::take(hit.isCrit && !isPets ? data.critDamageNum : data.damageNum);
     if (!number) return;
     number->setLocalScale(vec3(isPets ? pets : 1));
-    number->get<Damage>()->SetEnemyNum(*this, hurtNum);
+    // A pit, or the end of its boss, takes any number of hit points: only its own can be read.
+    constexpr int mostReadable = 99999;
+    number->get<Damage>()->SetEnemyNum(*this, hurtNum > mostReadable ? std::min(hurtNum, int(HP)) : hurtNum);
 }
 
 // ---------------------------------------------------------------- its steps

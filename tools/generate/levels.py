@@ -96,7 +96,7 @@ CHAPTERS = (
         chapter_end("Garrowmere", seconds=128, idea=combo(22)),
     )),
     Chapter("Ice", "bg_fight4", (
-        Level(opening="Ice", seconds=169, idea=combo(36), specials={"bePlayerOnPet": True}),
+        Level(opening="Ice", seconds=169, idea=combo(80), specials={"bePlayerOnPet": True}),
         Level(seconds=130, idea=combo(53)),
         Level(goals=(goal("Guard", waveMutiple=9),), seconds=132, idea=life(0.85)),
         Level(seconds=148, idea=life(0.7)),
@@ -117,7 +117,7 @@ CHAPTERS = (
         chapter_end("Quellox", seconds=103, idea=combo(30)),
     )),
     Chapter("Forge", "bg_fight7", (
-        Level(opening="Forge", seconds=166, idea=combo(70)),
+        Level(opening="Forge", seconds=166, idea=combo(100)),
         Level(seconds=108, idea=life(0.85)),
         Level(goals=(goal("Guard", waveMutiple=10),), seconds=118, idea=combo(90)),
         Level(goals=(ROAD_END, goal("NoDead")), seconds=127, idea=life(0.8)),

@@ -123,7 +123,7 @@ GIFTS = (
     ("Gold member pack", ((DIAMOND, 100), (GOLD, 3000), (STAR_DUST, 30), (CRYSTAL_SHARD, 40))),
     ("All heroes", ((35, 1), (DIAMOND, 100), (STAR_DUST, 50))),
     ("Pets", ((36, 1), (NORMAL_PET_EXP, 20))),
-    ("Starter pack", ((37, 1), (DIAMOND, 50), (GOLD, 2000))),
+    ("Starter pack", ((39, 1), (DIAMOND, 50), (GOLD, 2000))),
     ("Small pack", ((DIAMOND, 60), (GOLD, 3000), (STAR_DUST, 10))),
     ("Corvand pack", ((59, 2), (41, 1), (63, 1))),
     ("Cindral pack", ((HERO_FRAGMENT, 60), (DIAMOND, 100), (GOLD, 3000))),
