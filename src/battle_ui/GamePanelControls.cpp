@@ -28,6 +28,8 @@ bool isPressable(const Ref<Object>& button) {
 // The finisher's key or that of the other hero, pressed during a blow: nobody stands still in a fight, so it
 // waits for the end. None: empty.
 std::string_view lateKey;
+// On the ride a missed jump is the end. So one that he asks for while a hit shakes him comes right after it.
+bool isJumpLate = false;
 
 // Whatever he does then is soon over.
 bool isBusy(const Player& hero) {
@@ -76,7 +78,7 @@ void GamePanel::pressByKeys() {
     }
     if (lateKey.empty() && pressed("J", buttons->btnAttack)) buttons->OnClickButtonEnter();
     if (pressed("J", rtSky)) OnClickSky();
-    if (pressed("W", buttons->btnJump)) OnClickJump();
+    if (pressed("W", buttons->btnJump) || isJumpLate) OnClickJump();
     if (pressed("Space", objectOf(rollButton))) OnclickRoll();
     if (pressed("K", objectOf(skillButtons.at(0)))) OnClickSkill(0);
     if (pressed("L", objectOf(skillButtons.at(1)))) OnClickSkill(1);
@@ -126,6 +128,7 @@ void GamePanel::walk() {
 
 void GamePanel::AllPressUp() {
     lateKey = {};
+    isJumpLate = false;
     if (buttons) {
         buttons->OnClickButtonUp();
         buttons->ReturnSizeAll();
@@ -170,7 +173,9 @@ void GamePanel::OnClickCross() {
 // ================================================================ jump and roll
 
 void GamePanel::OnClickJump() {
-    if (Player::Instance) Player::Instance->SetJump();
+    Ref<Player> hero = Player::Instance;
+    isJumpLate = hero && isSteering && hero->stateType == PlayerStateType::Hurt;
+    if (hero && !isJumpLate) hero->SetJump();
 }
 
 void GamePanel::OnclickRoll() {

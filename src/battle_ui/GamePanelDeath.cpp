@@ -39,8 +39,12 @@ static void showFreeRevive(Object& button) {
     const DataManager& data = *DataManager::Instance;
     bool isUsed = data.curReviveNum != 0 || data.curReviveVideoCnt >= data.reviveVideoCntConfig;
     button.get<Button>()->interactable = !isUsed;
-    button.getBelow<TxtChange>(true)->stringKey.key = isUsed ? "REVIVE_USED" : "REVIVE_FREE";
+    TxtChange& text = *button.getBelow<TxtChange>(true);
+    text.stringKey.key = isUsed ? "REVIVE_USED" : "REVIVE_FREE";
     VideoOffer{VideoWatchPos::ReviveVideo}.Show(button);
+    if (!isUsed) return;
+    text.addition.clear();  // how many are left today matters in the next level
+    text.Read();
 }
 
 void GamePanel::Dead() {

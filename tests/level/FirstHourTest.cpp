@@ -71,8 +71,6 @@ TEST_F(FirstHour, first_hour) {
     press("Return");
     EXPECT_EQ(count(ItemIdEnum::JinBi), gold);
     picture("first_upgrade");
-    click("btnLevelMax");  // free experience: no stat outgrows its hero
-    run(1);
     Hand::click(*World::find("life")->descendant("obj_proptyBtn"));
     EXPECT_EQ(data._savePlayers[0].lifeLevel, level + 1);
     run(2);

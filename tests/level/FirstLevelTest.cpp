@@ -45,7 +45,7 @@ TEST_F(LevelRun, first_level_won) {
               data.chapterStars[0]);
     EXPECT_EQ(std::ranges::count_if(victory->target, [](auto& row) { return row->imgLightStar->active(); }),
               data.chapterStars[0]);
-    EXPECT_EQ(data.saveRoleExp, goods->firstPassExp);
+    EXPECT_EQ(data.saveRoleLevel, 2);  // or he could train nothing yet
     for (int share : {1, 2}) {
         for (const ItemList& drop : goods->produces)
             EXPECT_EQ(count(drop.id), had[drop.id] + share * drop.minNum) << "item " << drop.id;

@@ -28,12 +28,8 @@ protected:
         const float way = next == ahead.end() ? 1000 : next->first - z;
         const bool isHigh = next != ahead.end() && next->second == "high";
         (isHigh && way < 4 ? Keys::press : Keys::release)("S");
-        // A hit on the way keeps him on the sled for a moment: before a chasm he goes on trying.
-        using enum PlayerStateType;
-        const PlayerStateType state = Player::Instance->stateType;
-        const bool isLeap = next != ahead.end() && next->second == "leap",
-                   isFree = state != Hurt && state != Jump && state != JumpShoot;
-        const bool jumps = isLeap ? way > 4 && way < 10 && isFree : !isHigh && way > 2 && way < 3;
+        const bool isLeap = next != ahead.end() && next->second == "leap";
+        const bool jumps = isLeap ? way > 8 && way < 9 : !isHigh && way > 2 && way < 3;
         (jumps ? Keys::press : Keys::release)("W");
     }
     std::vector<std::pair<float, std::string_view>> ahead;  // what is in the way, and where
@@ -57,6 +53,16 @@ TEST_F(Ride, ride_won) {
     for (PlayerStateType pose : {Stand, Shoot, Down, DownShoot, RaceRun, RunShoot, Jump, JumpShoot})
         EXPECT_TRUE(seen.contains(pose)) << enumName(pose);
     EXPECT_GT(Player::Instance->curHp, health - 20000);
+}
+
+TEST_F(Ride, a_hit_only_delays_a_jump) {
+    const Player& hero = *Player::Instance;
+    Player::Instance->ReceiveAttack(Strike::plain(1));
+    Keys::press("W");
+    Frame::step();
+    Keys::release("W");
+    EXPECT_EQ(hero.stateType, PlayerStateType::Hurt);
+    playUntil("the jump", 0.5f, [&] { return hero.stateType == PlayerStateType::Jump; });
 }
 
 // As a leap throws one that was steered to the right.

@@ -87,8 +87,10 @@ def attack(level):
 
 
 def exp_to_next(level):
-    """All heroes share one level, so this is the same for all."""
-    return neat(climb(level, 1000, 20000, LEVEL_LIMIT))
+    """All heroes share one level, so this is the same for all. The first victory pays the first step, or no stat could
+    be trained after it; the second step makes up for that."""
+    lent = {1: 250, 2: -250}
+    return neat(climb(level, 1000, 20000, LEVEL_LIMIT)) - lent.get(level, 0)
 
 
 def level_up_gold(level):

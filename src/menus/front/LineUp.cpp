@@ -24,6 +24,13 @@ void LineUp::repair() {
     data.SetSaveData();
 }
 
+// The player owns somebody who has no place yet.
+static bool isAnyoneFree(const auto& all, const auto& team) {
+    for (int i = 0; i < int(all.size()); ++i)
+        if (all[size_t(i)].isHave && std::ranges::find(team, i) == team.end()) return true;
+    return false;
+}
+
 void LineUp::RefreshPage() {
     DataManager& data = *DataManager::Instance;
     data.curPlayerI = data.curPlayerArray[0];
@@ -32,7 +39,7 @@ void LineUp::RefreshPage() {
     for (size_t i = 0; i < hero.size(); ++i) {
         int id = data.curPlayerArray.at(i);
         if (id < 0) {
-            hero[i]->ShowEmpty();
+            hero[i]->ShowEmpty(isAnyoneFree(data._savePlayers, data.curPlayerArray));
             continue;
         }
         const SavePlayer& saved = data._savePlayers.at(size_t(id));
@@ -42,7 +49,7 @@ void LineUp::RefreshPage() {
     for (size_t i = 0; i < pet.size(); ++i) {
         int id = data.curPetArray.at(i);
         if (id < 0 || !(showsMissingPets || data._savePets.at(size_t(id)).isHave)) {
-            pet[i]->ShowEmpty();
+            pet[i]->ShowEmpty(isAnyoneFree(data._savePets, data.curPetArray));
             continue;
         }
         const PetProperty& saved = data._savePets[size_t(id)];

@@ -13,9 +13,10 @@ public:
     TextKey levelText;  // before the number
     Ref<StarRow> stars;
     Ref<Object> empty;  // shows while nobody takes it
-    FIELDS(portrait, name, level, levelText, stars, empty)
+    Ref<Object> dot;    // and this, while somebody could
+    FIELDS(portrait, name, level, levelText, stars, empty, dot)
 
     // `roleName` is a text key.
     void Show(const Sprite* picture, const std::string& roleName, int roleLevel, int roleStars);
-    void ShowEmpty();
+    void ShowEmpty(bool isAnyoneFree);
 };
