@@ -19,13 +19,11 @@
 #include "menus/pets/PanelSelectPet.h"
 #include "menus/pets/PetGrowth.h"
 #include "menus/pets/PetOffer.h"
+#include "menus/shop/GiftPack.h"
 #include "menus/shop/Pay.h"
 #include "pets/PetRow.h"
 
 COMPONENT(PanelPetUpdate, Component)
-
-// Packs with food and fragments.
-static constexpr int petGifts = 14;
 
 struct Food {
     ItemIdEnum item;
@@ -39,6 +37,15 @@ static int item() {
 }
 static ItemIdEnum starFragment() {
     return ItemIdEnum(ItemIdEnum::Pet01_SuiPian + data().curPetI);
+}
+
+// Who lacks food or fragments is offered a pack, once. From then on he reads where more comes from.
+static void offerPack(const char* sources) {
+    const GiftPack& pack = *GiftPack::of(ItemIdEnum::GorrelHeTiLiBao);
+    if (pack.isTaken())
+        data().showToast(sources);
+    else
+        PanelCall::giftPage.open(pack.page);
 }
 
 PanelSelectPet& PanelPetUpdate::hub() const {
@@ -222,7 +229,7 @@ void PanelPetUpdate::OnClickUpStar() {
     PetProperty& own = PetGrowth::chosen();
     if (!own.isHave || own.petStageI >= PetProperty::maxStars) return;
     if (!pay({{starFragment(), data().GetPetCostUpNumStart(petRow(data().curPetI))}}, item()))
-        return PanelCall::giftPage.open(petGifts);
+        return offerPack("FRAGMENT_SOURCES");
     playUpgrade();
     ++own.petStageI;
     ++own.saveSkills[0].skillLevel;
@@ -276,7 +283,7 @@ bool PanelPetUpdate::eatOne() {
 
 void PanelPetUpdate::OnclickUse() {
     if (!mayFeed()) return data().showToast("UPPETSTAR");
-    if (!eatOne()) PanelCall::giftPage.open(petGifts);
+    if (!eatOne()) offerPack("PET_FOOD_SOURCES");
     hub().UpdateDisplay();
 }
 
@@ -287,7 +294,7 @@ void PanelPetUpdate::OnclickALLUse() {
     if (!mayFeed())
         data().showToast("Please_raise_tar_level");
     else if (!hasEaten)
-        PanelCall::giftPage.open(petGifts);
+        offerPack("PET_FOOD_SOURCES");
     hub().UpdateDisplay();
 }
 
