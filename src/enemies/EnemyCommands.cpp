@@ -193,9 +193,9 @@ void Enemy::SetAnimatorSpeedAdd(float speed, bool isAdd) {
 }
 
 void Enemy::SetCamera() {
-    if (qteCamera) qteCamera->setActive(true);
     if (Player::Instance && Player::Instance->qteCamera)
-        Player::Instance->qteCamera->object().setActive(false);
+        Player::Instance->qteCamera->object().setActive(false);  // first: it wakes the level's camera
+    if (qteCamera) qteCamera->setActive(true);
 }
 
 void Enemy::SetBossComeCamera() {
