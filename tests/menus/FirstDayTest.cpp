@@ -45,8 +45,10 @@ protected:
     }
     static std::string textOn(const Object& button) {
         if (Ref<ShopItem> tile = button.getUpward<ShopItem>()) return tile->textPrice->text;
-        Ref<Label> label = button.getBelow<Label>();
-        return label ? label->text : "";
+        std::string text;  // some buttons have an empty label, too
+        for (const Ref<Label>& label : button.allBelow<Label>())
+            text += label->text;
+        return text;
     }
     static Ref<Object> freeButton() {
         for (const auto& control : World::all<EventTriggerListener>()) {

@@ -117,21 +117,22 @@ def level_rows():
 
 # Gifts. The count of a hero or a pet is the stars it joins with.
 
-# Packs in reach never pay more than 3,000 gold and 100 diamonds each: levels are where gold comes from.
+# Packs in reach never pay more than 3,000 gold and 30 diamonds each: levels are where gold comes from, and all packs of the
+# first day together must not buy a hero, or ten levels.
 GIFTS = (
-    ("Silver member pack", ((DIAMOND, 80), (GOLD, 2000), (HERO_FRAGMENT, 10), (TECH_STONE, 5))),
-    ("Gold member pack", ((DIAMOND, 100), (GOLD, 3000), (STAR_DUST, 30), (CRYSTAL_SHARD, 40))),
+    ("Silver member pack", ((DIAMOND, 20), (GOLD, 2000), (HERO_FRAGMENT, 10), (TECH_STONE, 5))),
+    ("Gold member pack", ((DIAMOND, 20), (GOLD, 3000), (STAR_DUST, 30), (CRYSTAL_SHARD, 40))),
     ("All heroes", ((35, 1), (DIAMOND, 100), (STAR_DUST, 50))),
     ("Pets", ((36, 1), (NORMAL_PET_EXP, 20))),
-    ("Starter pack", ((39, 1), (DIAMOND, 50), (GOLD, 2000))),
+    ("Starter pack", ((39, 1), (DIAMOND, 20), (GOLD, 2000))),
     ("Small pack", ((DIAMOND, 60), (GOLD, 3000), (STAR_DUST, 10))),
     ("Corvand pack", ((59, 2), (41, 1), (63, 1))),
     ("Cindral pack", ((HERO_FRAGMENT, 60), (DIAMOND, 100), (GOLD, 3000))),
-    ("Member pack", ((124, 1), (DIAMOND, 100), (STAR_DUST, 30), (ADVANCED_TICKET, 2))),
+    ("Member pack", ((124, 1), (DIAMOND, 20), (STAR_DUST, 30), (ADVANCED_TICKET, 2))),
     ("Fusion pack", ((HERO_FRAGMENT, 30), (TECH_STONE, 20), (HIGH_PET_EXP, 5))),
     # Exactly two goods: the fragments of the pet that the player picks are added as the third.
-    ("Creature pack", ((HIGH_PET_EXP, 10), (DIAMOND, 100))),
-    ("First gift", ((DIAMOND, 100), (GOLD, 3000), (STAR_DUST, 20), (FIRST_ENERGY_STONE, 3))),
+    ("Creature pack", ((HIGH_PET_EXP, 10), (DIAMOND, 20))),
+    ("First gift", ((DIAMOND, 30), (GOLD, 3000), (STAR_DUST, 20), (FIRST_ENERGY_STONE, 3))),
 )
 
 
