@@ -93,10 +93,10 @@ void DefenseNormalEnemy::onFrame() {
     constexpr float endOfPush = 0.15f;  // of the clip
     if (clip.time <= endOfPush && !isMoveOnce) {
         isMoveOnce = enemy->isCollideWall;
-        if (!isMoveOnce) enemy->DoForceMove();
-    } else if (isClipOver()) {
-        AfterDefense();
+        if (!isMoveOnce) return enemy->DoForceMove();
     }
+    enemy->curSpeedZ = 0;  // or it would slide on as soon as it dies
+    if (isClipOver()) AfterDefense();
 }
 
 void DefenseNormalEnemy::AfterDefense() {

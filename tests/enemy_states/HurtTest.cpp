@@ -110,6 +110,11 @@ TEST_F(EnemyHurtTest, ABlockPushesItBack) {
     seconds(0.2f);
     EXPECT_GT(enemy->object().position().z, 3.3f);
     EXPECT_TRUE(reaches(*enemy, Move));
+    // Its death, soon or late, has no part in that push.
+    const float place = enemy->object().position().z;
+    enemy->ChangeState(Dead);
+    seconds(0.3f);
+    EXPECT_NEAR(enemy->object().position().z, place, 0.1f);
 }
 
 // It drifts with the push, and decides nothing until the ice is gone.
