@@ -12,6 +12,7 @@ public:
 
     void Init(Object& father, int kind);
     void frame() override;
+    void disable() override { object().setActive(false); }  // what it hangs on was left: it doesn't come back
 
 private:
     float curLife = 0;  // seconds left

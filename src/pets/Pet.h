@@ -19,7 +19,9 @@ public:
     bool SetSkill(int skill) override;
     int petId() const override { return RoleID; }
     void SetRelive(bool isRelive) { reliveAlone(isRelive); }
-    void SetAddHp(int hpAdd) { curHp = std::min(HP, curHp + float(hpAdd)); }
+    void SetAddHp(int hpAdd) {  // the dead aren't healed
+        if (curHp > 0) curHp = std::min(HP, curHp + float(hpAdd));
+    }
 
     // It clings to the enemy that its suction has caught last, until that ends.
     Ref<Enemy> adsorpEnemy;

@@ -11,6 +11,14 @@ protected:
     static int hero() { return DataManager::Instance->curPlayerI; }
     static std::string_view played() { return SelectManager::self->current()->myAnimator->state().name; }
     static bool isShown(std::string_view name) { return bool(World::find(name)); }
+    // From the preparation of a level.
+    static void closeMap() {
+        for (auto page :
+             {EnumUIType::PanelLevelPrepare, EnumUIType::PanelSelectLevel, EnumUIType::PanelSelectMap}) {
+            run(0.15f);
+            Hand::click(*UIManager::GetUIObject(page)->descendant("btnBack"));
+        }
+    }
     static void swipe(float way) {
         run(0.15f);
         glm::vec2 from = Hand::placeOf(*World::find("stage"));
@@ -86,7 +94,7 @@ TEST_F(HeroHub, offers_no_experience_at_the_last_level) {
     picture("hub_last_level");
 }
 
-TEST_F(HeroHub, lacks_what_a_reduced_build_does_not_have) {
+TEST_F(HeroHub, reduced_builds_lack_some_ways_and_all_others_lead_back) {
     auto openHub = [] {
         UIManager::CloseUI(EnumUIType::PanelSelectZandor);
         UIManager::OpenUI(EnumUIType::PanelSelectZandor);
@@ -94,7 +102,7 @@ TEST_F(HeroHub, lacks_what_a_reduced_build_does_not_have) {
     };
     Version::IsApply = true;
     openHub();
-    EXPECT_FALSE(isShown("btnLotty") || isShown("giftStrip"));
+    EXPECT_FALSE(isShown("btnLotty") || isShown("giftStrip") || isShown("dungeons"));
     picture("hub_reduced");
     click("btnPet");
     waitFor(EnumUIType::PanelChapterGoal_New);
@@ -102,14 +110,31 @@ TEST_F(HeroHub, lacks_what_a_reduced_build_does_not_have) {
     picture("goals_reduced");
     pressBack();
     EXPECT_TRUE(isOpen(EnumUIType::PanelSelectZandor));
+    run(0.6f);
+    walkFromHub();
+    picture("prepare_reduced");
+    EXPECT_FALSE(isShown("btnSweep") || isShown("btnBox"));
+    closeMap();
+    EXPECT_TRUE(isOpen(EnumUIType::PanelSelectZandor));
     Version::IsApply = false;
 
     Version::IsApply2 = true;
     openHub();
+    EXPECT_FALSE(isShown("dungeons"));
+    picture("hub_reduced2");
     click("btnPet");
     waitFor(EnumUIType::PanelSelectPet);
     run(0.5f);
+    UIManager::CloseUI(EnumUIType::PanelGift);  // a pack for newcomers
     EXPECT_FALSE(isShown("pet4") || isShown("gObjLeftDown"));
+    picture("pets_reduced2");
+    click("btnPlay");
+    waitFor(EnumUIType::PanelSelectChapter_New);
+    run(0.5f);
+    picture("picker_reduced2");
+    EXPECT_FALSE(isShown("btnGold") || isShown("btnRes"));
+    pressBack();
+    EXPECT_TRUE(isOpen(EnumUIType::PanelSelectZandor));
     Version::IsApply2 = false;
 }
 
@@ -160,11 +185,7 @@ TEST_F(HeroHub, leads_to_all_that_lies_beside_the_road) {
     EXPECT_THAT(data.curPlayerArray, testing::ElementsAre(0, 2));
     picture("prepare");
 
-    for (auto page :
-         {EnumUIType::PanelLevelPrepare, EnumUIType::PanelSelectLevel, EnumUIType::PanelSelectMap}) {
-        run(0.15f);
-        Hand::click(*UIManager::GetUIObject(page)->descendant("btnBack"));
-    }
+    closeMap();
     data.damageCount = 5;
     press("btnGoldLevel");
     waitFor(EnumUIType::PanelGold_new);

@@ -141,6 +141,14 @@ TEST_F(PetMenu, leads_to_the_second_road_and_to_gear) {
     waitFor(EnumUIType::PanelSelectChapter_New);
     UIManager::CloseUI(EnumUIType::PanelSelectChapter_New);
 
+    // What an award asks for lies beyond the hero hub.
+    UIManager::OpenUI(EnumUIType::PanelSelectPet);
+    run(1);
+    click("btnAchievement");
+    click("obj_Btn");
+    waitFor(EnumUIType::PanelSelectMap);
+    UIManager::CloseUI(EnumUIType::PanelSelectMap);
+
     UIManager::OpenUI(EnumUIType::PanelSelectPet);
     run(1);
     pressBack();

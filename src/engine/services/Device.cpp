@@ -1,8 +1,9 @@
 #include "engine/services/Device.h"
 
-#include <ifaddrs.h>
-#include <net/if.h>
+#include <netdb.h>
 #include <SDL.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
 #include "engine/core/Log.h"
 #include "engine/services/Preferences.h"
@@ -30,6 +31,19 @@ Device::Language systemLanguage() {
     return language;
 }
 
+// Whether the system knows a way there. A datagram socket asks for it, and sends nothing.
+bool hasRoute(const char* address) {
+    addrinfo hints{}, *place = nullptr;
+    hints.ai_flags = AI_NUMERICHOST;
+    hints.ai_socktype = SOCK_DGRAM;
+    if (getaddrinfo(address, "9", &hints, &place) != 0) return false;
+    const int socket = ::socket(place->ai_family, place->ai_socktype, 0);
+    const bool isKnown = socket >= 0 && connect(socket, place->ai_addr, place->ai_addrlen) == 0;
+    if (socket >= 0) close(socket);
+    freeaddrinfo(place);
+    return isKnown;
+}
+
 std::string newId() {
     std::random_device random;
     return fmt::format("{:08x}{:08x}", random(), random());
@@ -50,17 +64,10 @@ Device::Platform Device::platform() {
     return name == "Android" || name == "iOS" ? Platform::Phone : Platform::Desktop;
 }
 
+// Addresses that no machine has. An interface alone means little: containers and cables without an end have
+// one, too.
 bool Device::networkReachable() {
-    ifaddrs* addresses = nullptr;
-    if (getifaddrs(&addresses) != 0) return false;
-    bool reachable = false;
-    for (const ifaddrs* one = addresses; one; one = one->ifa_next) {
-        bool internet =
-            one->ifa_addr && (one->ifa_addr->sa_family == AF_INET || one->ifa_addr->sa_family == AF_INET6);
-        reachable |= internet && (one->ifa_flags & IFF_RUNNING) && !(one->ifa_flags & IFF_LOOPBACK);
-    }
-    freeifaddrs(addresses);
-    return reachable;
+    return hasRoute("192.0.2.1") || hasRoute("2001:db8::1");
 }
 
 std::string Device::id() {

@@ -49,19 +49,23 @@ constexpr EnumUIType pagesWithoutTop[] = {PanelMain,
                                           Panelrole_shiyong,
                                           PanelGetPet};
 
-// What the reduced builds don't have, by the names of the objects.
+// What the reduced builds don't have, by the names of the objects: neither has dungeons, the first one no
+// sweeps and star boxes either. Older screens that share a panel's number have names of their own.
 using Hidden = std::map<EnumUIType, std::vector<const char*>>;
 const Hidden hiddenInApply{
     {PanelMain, {"btnEmail", "btnActivity"}},
-    {PanelSelectZandor, {"giftStrip", "tabStars", "goLeftDown"}},
-    {PanelSelectChapter_New, {"btnBossChallenge", "btnParadiseLost", "leftDown"}},
+    {PanelSelectZandor, {"giftStrip", "tabStars", "goLeftDown", "dungeons"}},
+    {PanelSelectLevel, {"btnBox"}},
+    {PanelLevelPrepare, {"btnSweep"}},
+    {PanelSelectChapter_New,
+     {"btnGold", "btnRes", "btnBox", "btnBossChallenge", "btnParadiseLost", "leftDown"}},
     {PanelChapterGoal_New, {"btnSweep", "box"}},
     {::EnumUIType::GamePanel, {"btnAutomatic"}},
 };
 const Hidden hiddenInApply2{
-    {PanelSelectChapter_New, {"btnBossChallenge", "btnParadiseLost", "leftDown"}},
+    {PanelSelectChapter_New, {"btnGold", "btnRes", "btnBossChallenge", "btnParadiseLost", "leftDown"}},
     {PanelSelectPet, {"pet4", "gObjLeftDown"}},
-    {PanelSelectZandor, {"goLeftDown"}},
+    {PanelSelectZandor, {"goLeftDown", "dungeons"}},
 };
 
 bool isOneOf(std::span<const EnumUIType> pages, EnumUIType uiType) {
@@ -134,7 +138,7 @@ bool Version::Jump(int kind) {
         }
         data.curPetI = 0;
         data._savePets[0].petLevel = data._savePlayers[0].level;
-        data._savePets[0].petStageI = data._savePlayers[0].stageI;
+        data._savePets[0].petStageI = std::min(data._savePlayers[0].stageI, PetProperty::maxStars);
     }
     return true;
 }

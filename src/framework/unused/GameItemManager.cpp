@@ -7,10 +7,16 @@
 
 COMPONENT(GameItemManager, Component)
 
-Ref<GameItemManager> GameItemManager::Instance;
+Ref<GameItemManager> GameItemManager::_instance;
+
+GameItemManager& GameItemManager::Instance() {
+    if (!_instance) World::create("(singleton) GameItemManager").add<GameItemManager>();
+    return *_instance;
+}
 
 void GameItemManager::wake() {
-    Instance = this;
+    _instance = this;
+    object().keepAcrossScenes();
     constexpr auto startedKey = "IsFirstRun";
     if (Preferences::getInt(startedKey) != 0) return;
     for (const std::string role : {"Keldran", "Sundrak"}) {

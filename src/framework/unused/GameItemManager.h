@@ -8,7 +8,7 @@
 // What each role carries in its bag and wears.
 class GameItemManager : public Component {
 public:
-    static Ref<GameItemManager> Instance;
+    static GameItemManager& Instance();  // made at first use
 
     using Good = std::shared_ptr<BaseGood>;
     using Worn = std::shared_ptr<Equiptment>;
@@ -30,6 +30,7 @@ public:
     void wake() override;  // at the first start each role gets a weapon and armour
 
 private:
+    static Ref<GameItemManager> _instance;
     std::map<std::string, std::vector<Good>> PackSacks;
     std::map<std::string, std::vector<Worn>> RoleEquiList;
 };

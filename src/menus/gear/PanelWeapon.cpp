@@ -230,7 +230,7 @@ void PanelWeapon::OnClickUpStar() {
     if (curWeapon == 0) data().RaiseStageToStars(data().curPlayerI);
     data().SetSaveData();
     UIStart::instance->WaitTips(*strip, 1);
-    PanelPower::ShowLater(*this, before, 0);
+    PanelPower::ShowLater(*this, before);
     UpdateDisplay();
     if (weapon.weaponStageI > stage) celebrate();
 }

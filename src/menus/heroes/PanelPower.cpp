@@ -9,7 +9,8 @@ void PanelPower::enable() {
     left = life;  // and the back key stays with what lies below
 }
 
-void PanelPower::ShowLater(Component& host, int before, float delay) {
+void PanelPower::ShowLater(Component& host, int before) {
+    constexpr float delay = 0.8f;  // seconds
     Tool::SetCoroutine(
         host, [before] { UIManager::OpenUI<PanelPower>(EnumUIType::PanelPower)->SwitchPower(before); },
         delay);

@@ -10,7 +10,7 @@ public:
     FIELDS(power, life)
 
     // After a step: once its tip has risen. `before` is the hero's power before it.
-    static void ShowLater(Component& host, int before, float delay = 0.8f);
+    static void ShowLater(Component& host, int before);
     void SwitchPower(int Num);  // his power before the change
     CALLABLE(SwitchPower)
 

@@ -9,6 +9,6 @@ struct HubWay {
     void (PanelSelectZandor::*operation)() = nullptr;
     EnumUIType panel = EnumUIType::None;
 
-    // Nothing happens where the hub isn't open.
+    // From the pet hub it leads over the hero hub. Nothing happens where neither is open.
     void go() const;
 };
