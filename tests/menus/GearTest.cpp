@@ -2,6 +2,7 @@
 #include "config/ConfigData.h"
 #include "framework/SetParentForDragItem.h"
 #include "menus/gear/PanelEnergyStone.h"
+#include "menus/gear/PanelWeapon.h"
 #include "menus/gear/StoneItem.h"
 #include "menus/gear/WeaponSlot.h"
 #include "menus/heroes/SelectManager.h"
@@ -39,7 +40,10 @@ TEST_F(Gear, gear_grows) {
     click("btnLevelUp");
     EXPECT_EQ(data->_savePlayers[0].saveWeapons[0].weaponLevel, 2);
     EXPECT_EQ(count(Id::JinBi), 0);
+    data->isStoreFree = false;
+    World::find<PanelWeapon>()->UpdateDisplay();
     EXPECT_FALSE(World::find("obj_video")) << "free levels are for bought weapons";
+    data->isStoreFree = true;
     run(2.5f);
 
     // Stars open slots

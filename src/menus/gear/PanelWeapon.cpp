@@ -115,7 +115,7 @@ void PanelWeapon::UpdateDisplay() {
     // Buttons. The hero's own weapon gains levels for gold, and only the others free ones: a few of these a
     // day would soon make his own worth more than all gold that levels pay.
     const bool canRise = weapon.isHave && curWeapon == 0 && !isMax;
-    const bool canRiseFree = weapon.isHave && curWeapon != 0 && !isMax;
+    const bool canRiseFree = weapon.isHave && (curWeapon != 0 || data().isStoreFree) && !isMax;
     btnBuy->object().setActive(!weapon.isHave);
     if (!weapon.isHave) btnBuy->Show(data().GetText("BUY"), price().itemType, std::to_string(price().num));
     btnLevelUp->object().setActive(canRise);
