@@ -50,6 +50,10 @@ TEST_F(AttackSpawnersTest, WhoStandsThereIsHit) {
     Player::Instance = partner;
     step(14);
     EXPECT_EQ(partner->hits.size(), 4u);
+    partner->object().setPosition({0, 0, -5});
+    launch(R"(<object layer="Triggle"><BoxCollider isTrigger="true"/><EnemyBullet speed="20"/></object>)");
+    step(20);
+    EXPECT_EQ(partner->hits.size(), 5u);
     EXPECT_TRUE(hero->hits.empty());
 }
 
