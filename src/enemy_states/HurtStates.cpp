@@ -44,7 +44,8 @@ static bool isAtEdge(const Enemy& enemy, const Camera& camera) {
     const bool isRight = enemy.curSpeedZ > 0;
     const float x = camera.toScreen(enemy.nextPosition).x;
     if (isRight ? x > float(Screen::size().x) - margin : x < margin) return true;
-    const Ref<Object> door = enemy.doorTFs.size() == 2 ? enemy.doorTFs[isRight] : Ref<Object>();
+    const auto& doors = LevelManger::Instance->doorTFs;  // also for one who was there before they closed
+    const Ref<Object> door = doors.size() == 2 ? doors[isRight] : Ref<Object>();
     return door &&
            std::abs(door->position().z - enemy.nextPosition.z) <= enemy.characterControllerRadius + doorstep;
 }

@@ -77,7 +77,7 @@ TEST_F(EnemyHurtTest, TheEdgeOfThePictureThrowsItBackAndADoorBeforeIt) {
         first.setPosition({0, 0, -100});
         door.setPosition({0, 0, last});
         auto enemy = walkerAt(8);
-        enemy->doorTFs = {first, door};
+        level->doorTFs = {first, door};
         enemy->isBoundced = true;
         enemy->Bounce = 1;
         hit(*enemy, HurtType::FlyHurt, {0, 10, 15});
