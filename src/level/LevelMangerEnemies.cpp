@@ -101,7 +101,8 @@ void LevelManger::SetStopAnimator(bool isStop) {
 void LevelManger::SetEnemysVisible(bool isShow) {
     Ref<Enemy> qteBoss = Player::Instance ? Player::Instance->CurQTEs.CurQTEBoss : Ref<Enemy>();
     tellAll([=](Enemy& enemy) {
-        if (qteBoss != &enemy) enemy.SetBody(isShow);
+        const bool isAwaited = enemy.curStateType == EnemyStateType::None;  // it comes into sight by itself
+        if (qteBoss != &enemy && !isAwaited) enemy.SetBody(isShow);
     });
 }
 

@@ -148,6 +148,8 @@ TEST_F(TroopRun, column_of_cannons) {
     };
 
     Ref<RemoteEnemy> top = place(true, 100), bottom = place(true, 300), middle = place(true, 200);
+    LevelManger::Instance->SetEnemysVisible(true);  // the end of a blackout
+    EXPECT_FALSE(top->bodyObjs.at(0)->active());
     until("the landing", 3, [&] { return bottom->isIdleBottom; });
     kill(*bottom);  // nothing hits it until it walks
     until("the column", 4, [&] { return bottom->curStateType == MoveBottom; });
