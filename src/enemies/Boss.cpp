@@ -253,7 +253,7 @@ bool Boss::GetIsCanShowHurt(AttackParam&) {
 }
 
 void Boss::SetBlock(bool isBlock) {
-    if (blockCollider) blockCollider->setActive(isBlock);
+    if (blockCollider) blockCollider->setActive(isBlock && curStateType != StateType::MoveToTrack);
 }
 
 // ---------------------------------------------------------------- anger

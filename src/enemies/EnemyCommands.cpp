@@ -139,8 +139,10 @@ bool Enemy::GetIsCanBeCorrect() {
            enemyType != EnemyType::Ombrekk;
 }
 
+// Its wall stands across the road. While it walks across itself, that would push the hero off his lane.
 void Enemy::SetBlock(bool isBlock) {
-    if (blockCollider) blockCollider->setActive(isBlock && isSuperElite);
+    if (blockCollider)
+        blockCollider->setActive(isBlock && isSuperElite && curStateType != StateType::MoveToTrack);
 }
 
 // ---------------------------------------------------------------- QTE

@@ -180,6 +180,7 @@ STATE_BEHAVIOUR(MoveToTrackNormalEnemy, StateBehaviour)
 void MoveToTrackNormalEnemy::onEnter() {
     float way = enemy->trackX - enemy->object().position().x;
     enemy->isMoveToTrack = true;
+    enemy->SetBlock(false);
     enemy->Rotate(vec3(way, 0, 0));
     enemy->moveSpeed = enemy->runSpeed;
     totalTm = std::abs(way) / enemy->runSpeed;
