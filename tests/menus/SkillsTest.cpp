@@ -141,9 +141,11 @@ TEST_F(Skills, are_raised_after_a_lost_level_when_all_else_is_at_its_best) {
     click("obj_UpSKill");
     EXPECT_EQ(textOf("wordTip"), "Not enough Star Dust");
     EXPECT_FALSE(isOpen(EnumUIType::PanelTanChu));
+    click("btnLeft");
     pressBack();
     run(1.2f);
     EXPECT_FALSE(isOpen(EnumUIType::PanelSkill_New) || isOpen(EnumUIType::PanelSelectZandor));
+    EXPECT_EQ(data().curPlayerI, 0) << "another hero was only looked at";
     picture("defeat_again");
     leaveResult();
 }

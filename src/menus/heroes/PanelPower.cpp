@@ -10,7 +10,8 @@ void PanelPower::enable() {
 }
 
 void PanelPower::ShowLater(Component& host, int before) {
-    constexpr float delay = 0.8f;  // seconds
+    constexpr float delay = 0.8f;                // seconds
+    UIManager::CloseUI(EnumUIType::PanelPower);  // that of an earlier step: the new tip rises in its place
     Tool::SetCoroutine(
         host, [before] { UIManager::OpenUI<PanelPower>(EnumUIType::PanelPower)->SwitchPower(before); },
         delay);

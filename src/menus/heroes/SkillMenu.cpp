@@ -17,8 +17,8 @@ void SkillMenu::enable() {
 void SkillMenu::disable() {
     Panel::disable();
     LGameEventDispatcher::removeListener(VideoAwardEvent::EVENT_TAG, {this, &SkillMenu::videoWatched});
-    // A running level goes on with the hero that it has.
-    if (UIManager::panelGame) DataManager::Instance->curPlayerI = heroBefore;
+    // A level, running or lost, keeps its hero: the others were only looked at.
+    if (isOverLevel()) DataManager::Instance->curPlayerI = heroBefore;
 }
 
 void SkillMenu::RefreshPage() {
