@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include "engine/draw/Font.h"
+#include "engine/draw/Paper.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpriteLibrary.h"
 
@@ -43,7 +44,9 @@ void addPage() {
     std::vector<uint32_t> clear(size_t(pageSize) * pageSize);
     for (int y = 0; y < whiteSize; ++y)
         std::fill_n(&clear[size_t(y * pageSize)], whiteSize, ~0u);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, pageSize, pageSize, 0, GL_RGBA, GL_UNSIGNED_BYTE, clear.data());
+    const GLenum format = Paper::textureFormat();
+    glTexImage2D(GL_TEXTURE_2D, 0, GLint(format), pageSize, pageSize, 0, format, GL_UNSIGNED_BYTE,
+                 clear.data());
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -96,9 +99,10 @@ Atlas::Patch store(glm::ivec2 size, const std::vector<uint8_t>& pixels) {
     for (int y = 0; y < size.y; ++y)
         std::copy_n(&pixels[size_t(y * size.x) * 4], size.x * 4,
                     &framed[size_t((y + gap) * room.x + gap) * 4]);
+    Paper::orderColors(framed.data(), framed.size() / 4);
     glBindTexture(GL_TEXTURE_2D, page->texture);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, place.x, place.y, room.x, room.y, GL_RGBA, GL_UNSIGNED_BYTE,
-                    framed.data());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, place.x, place.y, room.x, room.y, Paper::textureFormat(),
+                    GL_UNSIGNED_BYTE, framed.data());
     patch.page = int(page - pages.data());
     patch.topLeft = place + gap;
     patch.size = size;

@@ -9,93 +9,17 @@ namespace engine {
 
 namespace {
 
-// How much of the light, from the upper left and a little from the front, a face must get for its tone. Faces
-// that look at the eye stay in the middle tone.
-constexpr float brightFrom = 0.78f, shadeBelow = 0.25f, middle = 0.5f;
-constexpr float brightTone = 1.35f, shadeTone = 0.62f;
-
 uint8_t lightByte(float light) {
     return uint8_t(std::clamp(light * 0.5f + 0.5f, 0.f, 1.f) * 255 + 0.5f);
 }
 
-// Round surfaces find their tone at each pixel.
-const std::string roundVertexShader = R"(
-layout(location = 0) in vec3 at;
-layout(location = 1) in vec4 color;
-layout(location = 2) in vec2 lightAndFog;
-uniform mat4 toClip;
-flat out vec4 tint;
-out vec2 tone;
-void main() {
-    gl_Position = toClip * vec4(at, 1);
-    tint = color;
-    tone = vec2(lightAndFog.x * 2.0 - 1.0, lightAndFog.y);
-})";
-const std::string roundFragmentShader = fmt::format(R"(
-uniform vec3 fogColor;
-flat in vec4 tint;
-in vec2 tone;
-out vec4 pixel;
-void main() {{
-    float soft = fwidth(tone.x) * 0.7 + 0.002;
-    float light = mix({2:.3f}, 1.0, smoothstep({0:.3f} - soft, {0:.3f} + soft, tone.x));
-    light = mix(light, {3:.3f}, smoothstep({1:.3f} - soft, {1:.3f} + soft, tone.x));
-    vec3 color = mix(min(tint.rgb * light, 1.0), fogColor, tone.y);
-    pixel = vec4(color * tint.a, tint.a);
-}})",
-                                                    shadeBelow, brightFrom, shadeTone, brightTone);
-// Flat faces and flat shapes carry their final colour, multiplied by its opacity. Where each triangle has one
-// colour for itself, nothing needs to be worked out between its corners: `way` is "flat" then.
-std::string flatVertexShader(std::string_view way) {
-    return fmt::format(R"(
-layout(location = 0) in vec3 at;
-layout(location = 1) in vec4 color;
-uniform mat4 toClip;
-{} out vec4 tint;
-void main() {{
-    gl_Position = toClip * vec4(at, 1);
-    tint = color;
-}})",
-                       way);
-}
-std::string flatFragmentShader(std::string_view way) {
-    return fmt::format(R"(
-{} in vec4 tint;
-out vec4 pixel;
-void main() {{ pixel = tint; }})",
-                       way);
-}
 uint32_t packedFlat(const Color& color) {
     float a = std::clamp(color.a, 0.f, 1.f);
     return gl::packed({color.r * a, color.g * a, color.b * a, a});
 }
 
-constexpr const char* inkVertexShader = R"(
-layout(location = 0) in vec3 at;
-layout(location = 1) in vec4 place;
-layout(location = 2) in vec4 color;
-out vec2 line;
-flat out vec2 size;
-flat out vec4 tint;
-void main() {
-    gl_Position = vec4(at, 1);
-    line = place.xy;
-    size = place.zw;
-    tint = color;
-})";
-constexpr const char* inkFragmentShader = R"(
-in vec2 line;       // along, across
-flat in vec2 size;  // length, half the width
-flat in vec4 tint;
-out vec4 pixel;
-void main() {
-    float past = max(max(-line.x, line.x - size.x), 0.0);
-    float cover = clamp(size.y + 0.5 - length(vec2(past, line.y)), 0.0, 1.0) * tint.a;
-    pixel = vec4(tint.rgb * cover, cover);
-})";
-
 float toneFor(float light) {
-    return light < shadeBelow ? shadeTone : light > brightFrom ? brightTone : 1;
+    return light < tones::shadeBelow ? tones::shade : light > tones::brightFrom ? tones::bright : 1;
 }
 
 Color toned(const Color& color, float light) {
@@ -104,33 +28,20 @@ Color toned(const Color& color, float light) {
             color.a};
 }
 
-// Both programs share the vertices and the uniform "toClip".
-struct Program {
-    GLuint program;
-    GLint toClip;
-    Program(const std::string& vertex, const std::string& fragment)
-        : program(gl::program(vertex.c_str(), fragment.c_str())),
-          toClip(glGetUniformLocation(program, "toClip")) {}
-    void use(const mat4& matrix) const {
-        glUseProgram(program);
-        glUniformMatrix4fv(toClip, 1, GL_FALSE, &matrix[0][0]);
-    }
-};
-const Program& flatProgram() {
-    static const Program program(flatVertexShader("smooth"), flatFragmentShader("smooth"));
-    return program;
-}
-const Program& plainProgram() {
-    static const Program program(flatVertexShader("flat"), flatFragmentShader("flat"));
-    return program;
-}
-
 }  // namespace
 
 void Brush::begin(const View& view) {
     view_ = view;
     light_ = glm::normalize(view.right * -0.35f + view.up * 0.85f - view.forward * 0.4f);
     panelUnit_ = Screen::pixelsPerPanelUnit();
+}
+
+void Brush::band(float low, float high, const Color& below, const Color& above) {
+    const float right = view_.pixels.x;
+    const Color colors[] = {below, below, above, above};
+    const vec3 corners[] = {{0, low, 0}, {right, low, 0}, {right, high, 0}, {0, high, 0}};
+    for (int i : {0, 1, 2, 0, 2, 3})
+        add(corners[i], packedFlat(colors[i]), bands_);
 }
 
 float Brush::fogAt(const vec3& world) const {
@@ -180,7 +91,7 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
     bool clear = style.ghost || style.color.a < 0.999f;
     bool round = style.lit && !solid.cornerNormals.empty();
     uint32_t own = gl::packed(style.color);
-    std::vector<Vertex>& faces = clear ? ghostFaces_ : round ? roundFaces_ : faces_;
+    std::vector<Corner>& faces = clear ? ghostFaces_ : round ? roundFaces_ : faces_;
     faceSeen_.resize(solid.faces.size());
     faceNormals_.resize(solid.faces.size());
     for (size_t i = 0; i < solid.faces.size(); ++i) {
@@ -189,7 +100,7 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
         vec3 toEye = view_.orthographic ? -view_.forward : view_.eye - points_[face.point];
         faceSeen_[i] = glm::dot(normal, toEye) > 0;
         if (!faceSeen_[i]) continue;
-        float light = style.lit ? glm::dot(normal, light_) : middle;
+        float light = style.lit ? glm::dot(normal, light_) : tones::middle;
         Color color = toned(style.color, light);
         for (size_t c = face.firstCorner, end = c + face.corners; c < end; ++c) {
             const vec3& at = points_[solid.corners[c]];
@@ -214,7 +125,7 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
     inkColor.a *= style.color.a;
     float fog = fogAt(centre);
     uint32_t packedInk = gl::packed(inFog(inkColor, fog));
-    std::vector<InkVertex>& lines = clear ? ghostLines_ : lines_;
+    std::vector<Paper::LineCorner>& lines = clear ? ghostLines_ : lines_;
     // Without ink, a hair of the face's own colour smooths its outline.
     bool plain = style.ink <= 0;
     constexpr float hair = 1;  // pixel
@@ -235,7 +146,8 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
                 width * (1 + 2 * style.glow), packedGlow, glows_);
         if ((plain || !edge.sharp) && left && right) continue;
         if (plain) {
-            float light = style.lit ? glm::dot(faceNormals_[left ? edge.left : edge.right], light_) : middle;
+            float light =
+                style.lit ? glm::dot(faceNormals_[left ? edge.left : edge.right], light_) : tones::middle;
             packedInk = gl::packed(inFog(toned(style.color, light), fog));
         }
         vec3 normal{0};
@@ -253,7 +165,7 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
 // A line between two points of a surface. It lies in the plane that touches the solid there, so that nothing
 // of the solid itself covers it, while parts that stand out further do.
 void Brush::ink(const vec3& from, const vec3& to, const vec3& normal, float inFront, float width,
-                uint32_t color, std::vector<InkVertex>& lines) {
+                uint32_t color, std::vector<Paper::LineCorner>& lines) {
     vec4 a = view_.toClip * vec4(from, 1), b = view_.toClip * vec4(to, 1);
     float near = view_.orthographic ? 0 : view_.nearPlane;
     if (a.w < near && b.w < near) return;
@@ -310,7 +222,7 @@ bool Brush::place(const vec3& world, vec3& screen) const {
     return true;
 }
 
-void Brush::add(const vec3& at, uint32_t color, std::vector<Vertex>& shapes) {
+void Brush::add(const vec3& at, uint32_t color, std::vector<Corner>& shapes) {
     shapes.push_back(
         {{at.x / view_.pixels.x * 2 - 1, at.y / view_.pixels.y * 2 - 1, at.z}, color, 0, 0, {0, 0}});
 }
@@ -345,8 +257,8 @@ void Brush::fill(std::span<const vec3> corners, std::span<const uint16_t> triang
     static std::vector<vec3> inner, outer;
     softEdge(corners, 1, inner, outer);
     uint32_t full = packedFlat(color), none = 0;
-    std::vector<Vertex>& edges = isBackdrop_ ? backdropEdges_ : flats_;
-    std::vector<Vertex>& middle = isBackdrop_ && color.a >= 1 ? backdrop_ : edges;
+    std::vector<Corner>& edges = isBackdrop_ ? backdropEdges_ : flats_;
+    std::vector<Corner>& middle = isBackdrop_ && color.a >= 1 ? backdrop_ : edges;
     if (isBackdrop_) {
         const float depth = nextBackdropDepth();
         for (size_t i = 0; i < corners.size(); ++i)
@@ -367,7 +279,7 @@ void Brush::fill(std::span<const vec3> corners, std::span<const uint16_t> triang
 
 void Brush::blend(const vec3 (&corners)[4], const Color (&colors)[4]) {
     const bool covers = std::all_of(colors, colors + 4, [](const Color& c) { return c.a >= 1; });
-    std::vector<Vertex>& shapes = !isBackdrop_ ? flats_ : covers ? backdropBlends_ : backdropEdges_;
+    std::vector<Corner>& shapes = !isBackdrop_ ? flats_ : covers ? backdropBlends_ : backdropEdges_;
     const float depth = isBackdrop_ ? nextBackdropDepth() : 0;
     for (int i : {0, 1, 2, 0, 2, 3})
         add(isBackdrop_ ? vec3(vec2(corners[i]), depth) : corners[i], packedFlat(colors[i]), shapes);
@@ -375,106 +287,55 @@ void Brush::blend(const vec3 (&corners)[4], const Color (&colors)[4]) {
 
 // --- into the picture
 
-void Brush::drawVertices(std::span<const Vertex> vertices) {
-    static gl::Stream stream = [] {
-        gl::Stream made;
-        made.create(sizeof(Vertex),
-                    {{3, GL_FLOAT, GL_FALSE, offsetof(Vertex, at)},
-                     {4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, color)},
-                     {2, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, light)}},
-                    false);
-        return made;
-    }();
-    stream.draw(vertices.data(), vertices.size());
-}
-
-void Brush::drawInk(const std::vector<InkVertex>& lines) {
-    static const GLuint program = gl::program(inkVertexShader, inkFragmentShader);
-    static gl::Stream stream = [] {
-        gl::Stream made;
-        made.create(sizeof(InkVertex),
-                    {{3, GL_FLOAT, GL_FALSE, offsetof(InkVertex, at)},
-                     {4, GL_FLOAT, GL_FALSE, offsetof(InkVertex, along)},
-                     {4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(InkVertex, color)}},
-                    true);
-        return made;
-    }();
-    glUseProgram(program);
-    stream.draw(lines.data(), lines.size());
+void Brush::draw(Look look, Depths depths, bool blends, std::vector<Corner>& corners) {
+    Paper::draw({.look = look, .depths = depths, .blends = blends}, corners);
+    corners.clear();
 }
 
 // From front to back, so that nothing is painted that something else covers; then what is seen through, from
 // back to front.
 void Brush::drawBackdrop() {
-    if (backdropShapes_ == 0) return;
-    glDisable(GL_BLEND);
-    glDepthMask(GL_TRUE);
-    plainProgram().use(mat4(1));
     std::ranges::reverse(backdrop_);
-    drawVertices(backdrop_);
-    flatProgram().use(mat4(1));
-    drawVertices(backdropBlends_);
-    glEnable(GL_BLEND);
-    glDepthMask(GL_FALSE);
-    drawVertices(backdropEdges_);
-    for (std::vector<Vertex>* done : {&backdrop_, &backdropBlends_, &backdropEdges_})
-        done->clear();
+    draw(Look::Plain, Depths::Set, false, backdrop_);
+    draw(Look::Smooth, Depths::Set, false, backdropBlends_);
+    draw(Look::Smooth, Depths::Tested, true, backdropEdges_);
     backdropShapes_ = 0;
 }
 
 void Brush::flushSolids() {
-    static const Program roundProgram(roundVertexShader, roundFragmentShader);
-    static const GLint fogColor = glGetUniformLocation(roundProgram.program, "fogColor");
-    glEnable(GL_DEPTH_TEST);
-    glDepthFunc(GL_LEQUAL);
-    glDepthMask(GL_TRUE);
-    glDisable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    if (!faces_.empty()) {
-        (Fog::scene().on && !view_.orthographic ? flatProgram() : plainProgram()).use(view_.toClip);
-        drawVertices(faces_);
-    }
-    if (!roundFaces_.empty() || !ghostFaces_.empty()) {
-        roundProgram.use(view_.toClip);
-        const Color& fog = Fog::scene().color;
-        glUniform3f(fogColor, fog.r, fog.g, fog.b);
-        drawVertices(roundFaces_);
-    }
+    const bool isFoggy = Fog::scene().on && !view_.orthographic;
+    Paper::Way way{.look = isFoggy ? Look::Smooth : Look::Plain,
+                   .depths = Depths::Set,
+                   .blends = false,
+                   .toClip = view_.toClip,
+                   .fog = Fog::scene().color};
+    Paper::draw(way, faces_);
+    way.look = Look::Round;
+    Paper::draw(way, roundFaces_);
     drawBackdrop();
-    glEnable(GL_BLEND);
-    glDepthMask(GL_FALSE);
-    for (std::vector<InkVertex>* lines : {&glows_, &lines_})
-        if (!lines->empty()) drawInk(*lines);
-    if (!ghostFaces_.empty()) {
-        // First only their depth, so that a figure does not show its own far parts.
-        roundProgram.use(view_.toClip);
-        glDepthMask(GL_TRUE);
-        glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
-        drawVertices(ghostFaces_);
-        glDepthMask(GL_FALSE);
-        glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
-        drawVertices(ghostFaces_);
-        drawInk(ghostLines_);
-    }
-    for (std::vector<Vertex>* done : {&faces_, &roundFaces_, &ghostFaces_})
+    const Paper::Way lines{.look = Look::Line, .depths = Depths::Tested};
+    Paper::draw(lines, glows_);
+    Paper::draw(lines, lines_);
+    // First only their depth, so that a figure does not show its own far parts.
+    way.blends = true;
+    way.shows = false;
+    Paper::draw(way, ghostFaces_);
+    way.shows = true;
+    way.depths = Depths::Tested;
+    Paper::draw(way, ghostFaces_);
+    Paper::draw(lines, ghostLines_);
+    for (std::vector<Corner>* done : {&faces_, &roundFaces_, &ghostFaces_})
         done->clear();
-    for (std::vector<InkVertex>* done : {&lines_, &ghostLines_, &glows_})
+    for (std::vector<Paper::LineCorner>* done : {&lines_, &ghostLines_, &glows_})
         done->clear();
 }
 
+void Brush::flushSky() {
+    draw(Look::Smooth, Depths::Ignored, false, bands_);
+}
+
 void Brush::flushFlats(bool behindSolids) {
-    if (flats_.empty()) return;
-    flatProgram().use(mat4(1));
-    if (behindSolids)
-        glEnable(GL_DEPTH_TEST);
-    else
-        glDisable(GL_DEPTH_TEST);
-    glDepthFunc(GL_LEQUAL);
-    glDepthMask(GL_FALSE);
-    glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    drawVertices(flats_);
-    flats_.clear();
+    draw(Look::Smooth, behindSolids ? Depths::Tested : Depths::Ignored, true, flats_);
 }
 
 }  // namespace engine

@@ -3,12 +3,13 @@
 #include <vector>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Paper.h"
 #include "engine/draw/Solid.h"
 
 namespace engine {
 
-// Gathers one camera's solid parts, their ink and flat coloured shapes, and draws them in a few calls. All
-// geometry is worked out here, on the processor: that lets ink follow edges and outlines exactly, and a
+// Gathers one camera's solid parts, their ink and flat coloured shapes, and puts them on paper in a few rows.
+// All geometry is worked out here, on the processor: that lets ink follow edges and outlines exactly, and a
 // phone's or a software renderer's time goes into filling.
 class Brush {
 public:
@@ -41,33 +42,30 @@ public:
     // Flat shapes that follow lie behind all solids, each before the last one.
     void beginBackdrop() { isBackdrop_ = true; }
     void endBackdrop() { isBackdrop_ = false; }
+    // Rows of the sky, one colour below and another one above.
+    void band(float low, float high, const Color& below, const Color& above);
 
+    // The sky's rows go into the picture, over all that is there.
+    void flushSky();
     // What was gathered goes into the picture: solids, the backdrop where they leave it free, ink, ghosts.
     void flushSolids();
     // Flat shapes in their order.
     void flushFlats(bool behindSolids);
 
 private:
-    struct Vertex {
-        vec3 at;
-        uint32_t color;
-        uint8_t light, fog, unused[2];
-    };
-    struct InkVertex {
-        vec3 at;
-        float along, across, length, half;  // pixels: a line with round ends
-        uint32_t color;
-    };
+    using Corner = Paper::Corner;
+    using Look = Paper::Way::Look;
+    using Depths = Paper::Way::Depths;
     // `normal` is that of the surface, none to keep the points' own depth; `inFront` draws it nearer, in
     // pixels.
     void ink(const vec3& from, const vec3& to, const vec3& normal, float inFront, float width, uint32_t color,
-             std::vector<InkVertex>& lines);
+             std::vector<Paper::LineCorner>& lines);
     float depthPerPixel(float w) const;
-    static void drawVertices(std::span<const Vertex> vertices);
-    static void drawInk(const std::vector<InkVertex>& lines);
     float fogAt(const vec3& world) const;
-    void add(const vec3& at, uint32_t color, std::vector<Vertex>& shapes);
+    void add(const vec3& at, uint32_t color, std::vector<Corner>& shapes);
     float nextBackdropDepth();
+    // On the screen, not in the world. They are done then.
+    static void draw(Look look, Depths depths, bool blends, std::vector<Corner>& corners);
     void drawBackdrop();
     // With an edge that fades over one pixel.
     void fill(std::span<const vec3> corners, std::span<const uint16_t> triangles, const Color& color);
@@ -75,12 +73,13 @@ private:
     View view_;
     vec3 light_{0, 1, 0};
     float panelUnit_ = 1;  // pixels
-    std::vector<Vertex> faces_, roundFaces_, ghostFaces_, flats_;
+    std::vector<Corner> faces_, roundFaces_, ghostFaces_, flats_;
     bool isBackdrop_ = false;
     int backdropShapes_ = 0;
+    std::vector<Corner> bands_;  // of the sky
     // Of the backdrop: what hides all behind it, in one colour or several, and what is seen through.
-    std::vector<Vertex> backdrop_, backdropBlends_, backdropEdges_;
-    std::vector<InkVertex> lines_, ghostLines_, glows_;
+    std::vector<Corner> backdrop_, backdropBlends_, backdropEdges_;
+    std::vector<Paper::LineCorner> lines_, ghostLines_, glows_;
     std::vector<vec3> points_;  // of the solid in hand, in the world
     std::vector<char> faceSeen_;
     std::vector<vec3> faceNormals_;

@@ -2,27 +2,10 @@
 
 #include "engine/draw/Atlas.h"
 #include "engine/draw/Gl.h"
+#include "engine/draw/Paper.h"
 #include "engine/draw/Polygon.h"
 
 namespace engine {
-
-static constexpr const char* vertexShader = R"(
-layout(location = 0) in vec4 at;
-layout(location = 1) in vec2 place;
-layout(location = 2) in vec4 color;
-out vec2 uv;
-out vec4 tint;
-void main() {
-    gl_Position = at;
-    uv = place;
-    tint = color;
-})";
-static constexpr const char* fragmentShader = R"(
-uniform sampler2D page;
-in vec2 uv;
-in vec4 tint;
-out vec4 pixel;
-void main() { pixel = texture(page, uv) * tint; })";
 
 void Canvas2D::begin(const View& view, bool behindSolids) {
     view_ = view;
@@ -32,31 +15,18 @@ void Canvas2D::begin(const View& view, bool behindSolids) {
     maskStarts_.clear();
     alpha_ = 1;
     place(mat4(1));
-    Atlas::beforeEmptied = [this] { flush(); };
+    Atlas::beforeEmptied = [this] {
+        flush();
+        Paper::paintNow();
+    };
 }
 
 void Canvas2D::flush() {
-    if (vertices_.empty()) return;
-    static const GLuint program = gl::program(vertexShader, fragmentShader);
-    static gl::Stream stream = [] {
-        gl::Stream made;
-        made.create(sizeof(Vertex),
-                    {{4, GL_FLOAT, GL_FALSE, offsetof(Vertex, at)},
-                     {2, GL_UNSIGNED_SHORT, GL_TRUE, offsetof(Vertex, u)},
-                     {4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Vertex, color)}},
-                    true);
-        return made;
-    }();
-    glUseProgram(program);
-    glBindTexture(GL_TEXTURE_2D, Atlas::texture(page_));
-    glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    if (behindSolids_)
-        glEnable(GL_DEPTH_TEST);
-    else
-        glDisable(GL_DEPTH_TEST);
-    glDepthMask(GL_FALSE);
-    stream.draw(vertices_.data(), vertices_.size());
+    using Way = Paper::Way;
+    Paper::draw({.look = Way::Look::Sprite,
+                 .depths = behindSolids_ ? Way::Depths::Tested : Way::Depths::Ignored,
+                 .page = page_},
+                vertices_);
     vertices_.clear();
 }
 
@@ -180,7 +150,7 @@ void Canvas2D::emit(std::span<const Corner> corners, int page, uint32_t color) {
         page_ = page;
     }
     auto add = [&](const Corner& c) {
-        vec2 uv = glm::clamp(c.uv * (65535.f / Atlas::pageSize) + 0.5f, 0.f, 65535.f);
+        vec2 uv = glm::clamp(c.uv * (65536.f / Atlas::pageSize) + 0.5f, 0.f, 65535.f);
         vertices_.push_back({c.at, uint16_t(uv.x), uint16_t(uv.y), color});
     };
     const Corner* all = kept[now];

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Paper.h"
 #include "engine/draw/Rect.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Text.h"
@@ -47,15 +48,10 @@ public:
     // Also starts anew: no masks, full opacity.
     void begin(const View& view, bool behindSolids);
     const View& view() const { return view_; }
-    // Everything drawn so far is in the picture when it returns.
+    // What was gathered goes into the picture.
     void flush();
 
 private:
-    struct Vertex {
-        vec4 at;  // clip space
-        uint16_t u, v;
-        uint32_t color;
-    };
     // Corners with their places on the page, in pixels.
     struct Corner {
         vec4 at;
@@ -72,7 +68,7 @@ private:
     View view_;
     mat4 toClip_{1};
     vec2 halfScreen_{640, 360};
-    std::vector<Vertex> vertices_;
+    std::vector<Paper::SpriteCorner> vertices_;
     std::vector<vec3> halves_;        // of the masks: inside where the product with clip x, y, w is positive
     std::vector<size_t> maskStarts_;  // of each mask in halves_
     int page_ = 0;

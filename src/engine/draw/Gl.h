@@ -25,6 +25,7 @@ public:
     void create(int stride, std::initializer_list<Attribute> attributes, bool quads);
     // With `quads`, four vertices make one, in the order of a walk round it.
     void draw(const void* vertices, size_t count);
+    size_t stride() const { return size_t(stride_); }
 
 private:
     GLuint array_ = 0, buffer_ = 0;

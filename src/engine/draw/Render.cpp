@@ -1,10 +1,9 @@
 #include "engine/draw/Render.h"
 
-#include <GLES3/gl3.h>
-
 #include "engine/core/World.h"
 #include "engine/draw/Brush.h"
 #include "engine/draw/Canvas2D.h"
+#include "engine/draw/Paper.h"
 #include "engine/draw/Scenery.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/ScreenEffect.h"
@@ -76,26 +75,24 @@ void draw(const Item& item) {
     World::guarded(*item.drawn, "draw", [&] { item.drawn->draw(canvas); });
 }
 
-void clearPicture(const Camera& camera) {
-    glDepthMask(GL_TRUE);
-    GLbitfield parts = 0;
-    if (camera.clear == Camera::Clear::Color || camera.clear == Camera::Clear::Sky) {
-        const Color& color = camera.background;
-        glClearColor(color.r, color.g, color.b, 1);
-        parts = GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT;
-    } else if (camera.clear == Camera::Clear::Depth) {
-        parts = GL_DEPTH_BUFFER_BIT;
-    }
-    if (parts) glClear(parts);
-}
-
-void paintSky(const Camera& camera) {
+// False when there is none. Its rows cover the whole picture, the rest of it waits for the solids.
+bool paintSky(const Camera& camera) {
     Ref<Sky> sky = camera.object().get<Sky>();
     if (!sky) sky = World::find<Sky>();
-    if (!sky || !sky->visible) return;
+    if (!sky || !sky->visible) return false;
     brush.beginBackdrop();
     sky->paint(brush);
     brush.endBackdrop();
+    brush.flushSky();
+    return true;
+}
+
+void clearPicture(const Camera& camera) {
+    const bool keeps = camera.clear == Camera::Clear::Depth || camera.clear == Camera::Clear::Nothing;
+    if (keeps && Paper::isEmpty()) return Paper::clear(&palette::ink);
+    if (camera.clear == Camera::Clear::Nothing) return;
+    const bool isCovered = keeps || (camera.clear == Camera::Clear::Sky && paintSky(camera));
+    Paper::clear(isCovered ? nullptr : &camera.background);
 }
 
 // The scene: solids, the backdrop around them, then what lies over them.
@@ -126,10 +123,7 @@ void drawInterface() {
     int order = 0;
     auto endSolids = [&] {
         if (!std::exchange(solids, false)) return;
-        if (depthUsed) {
-            glDepthMask(GL_TRUE);
-            glClear(GL_DEPTH_BUFFER_BIT);
-        }
+        if (depthUsed) Paper::clear(nullptr);
         depthUsed = true;
         brush.flushSolids();
     };
@@ -157,12 +151,10 @@ void drawInterface() {
 
 void Render::picture() {
     if (!Screen::isOpen()) return;
-    glm::ivec2 size = Screen::size();
-    glViewport(0, 0, size.x, size.y);
+    Paper::begin(Screen::size());
     for (Camera* camera : Camera::all()) {
         brush.begin(camera->view());
         clearPicture(*camera);
-        if (camera->clear == Camera::Clear::Sky) paintSky(*camera);
         gather(*camera);
         if (camera->orthographic)
             drawInterface();
@@ -174,6 +166,7 @@ void Render::picture() {
                 brush.flushFlats(false);
             }
     }
+    Paper::end();
 }
 
 }  // namespace engine

@@ -20,12 +20,14 @@ void Sky::enable() {
 }
 
 static void disc(Brush& brush, vec2 middle, float radius, const Color& color) {
+    // As many corners as it takes to look round: stars are small, and many.
     std::array<vec2, 64> corners;
-    for (size_t i = 0; i < corners.size(); ++i) {
-        float angle = float(i) * 2 * glm::pi<float>() / float(corners.size());
+    const size_t count = std::clamp(size_t(7 * std::sqrt(radius)), size_t(8), corners.size());
+    for (size_t i = 0; i < count; ++i) {
+        float angle = float(i) * 2 * glm::pi<float>() / float(count);
         corners[i] = middle + vec2(std::cos(angle), std::sin(angle)) * radius;
     }
-    brush.flat(corners, farthest, color);
+    brush.flat(std::span(corners.data(), count), farthest, color);
 }
 
 // What the shadow of another disc leaves of one.
@@ -54,9 +56,7 @@ void Sky::paint(Brush& brush) {
     vec2 size = brush.view().pixels;
     float line = horizonAt * size.y, half = (line + size.y) / 2;
     auto band = [&](float low, float high, const Color& below, const Color& above) {
-        brush.blend(
-            {{0, low, farthest}, {size.x, low, farthest}, {size.x, high, farthest}, {0, high, farthest}},
-            {tinted(below), tinted(below), tinted(above), tinted(above)});
+        brush.band(low, high, tinted(below), tinted(above));
     };
     if (line > 0) band(0, line, horizon, horizon);
     band(line, half, horizon, middle);

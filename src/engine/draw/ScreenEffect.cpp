@@ -4,6 +4,7 @@
 #include "engine/core/Time.h"
 #include "engine/draw/Brush.h"
 #include "engine/draw/Gl.h"
+#include "engine/draw/Paper.h"
 
 namespace engine {
 
@@ -76,7 +77,7 @@ void main() {
     gl_Position = vec4(uv * 2.0 - 1.0, 0, 1);
 })";
 constexpr const char* copyFragmentShader = R"(
-uniform sampler2D picture;
+uniform highp sampler2D picture;
 uniform vec3 tint;
 uniform float grey;
 uniform float opacity;
@@ -131,6 +132,7 @@ private:
 
 void MotionBlurEffect::apply(Brush& brush) {
     static Copy last;
+    Paper::paintNow();
     vec2 size = brush.view().pixels;
     if (!std::exchange(fresh_, false) && last.fits(size)) last.draw(std::clamp(strength, 0.f, 0.95f), 0, {});
     last.take(size);
@@ -138,6 +140,7 @@ void MotionBlurEffect::apply(Brush& brush) {
 
 void GreyEffect::apply(Brush& brush) {
     static Copy now;
+    Paper::paintNow();
     now.take(brush.view().pixels);
     now.draw(1, strength, tint);
 }

@@ -8,6 +8,7 @@
 #include "engine/draw/Render.h"
 #include "engine/draw/Scenery.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/ScreenEffect.h"
 
 namespace engine {
 namespace {
@@ -193,6 +194,65 @@ TEST_F(PictureTest, LettersSurviveFullTextures) {
     all = true;
     draw();
     EXPECT_EQ(pixels, alone);
+}
+
+// Only what changed is painted anew. It must look as if all of it were.
+TEST_F(PictureTest, KeptPartsFollowEachChange) {
+    Camera& camera = sideCamera();
+    camera.clear = Camera::Clear::Sky;
+    Sky& sky = camera.object().add<Sky>();
+    Mesh& near = box({0, -2, -3}, vec3(1), red);
+    Mesh& far = box({-3, -2, -3}, vec3(3), blue);
+    near.ink = far.ink = 1;
+    Camera& front = flatCamera();
+    front.clear = Camera::Clear::Depth;
+    front.depth = 1;
+    front.layers = LayerMask();
+    camera.layers = LayerMask();
+    Rect shade{{-1, -1}, {1, 1}};
+    Color shadeColor{0, 1, 0, 0.5f};
+    Painting& canvas = painting(1, [&](Canvas2D& canvas) { canvas.rect(shade, shadeColor); });
+    auto& grey = camera.object().add<GreyEffect>();
+    grey.setEnabled(false);
+
+    const struct {
+        const char* what;
+        std::function<void()> change;
+    } cases[] = {
+        {"nothing", [] {}},
+        {"a part moves",
+         [&] {
+             near.object().setPosition({0, 1, 2});
+         }},
+        {"another one shows through", [&] { near.visible = false; }},
+        {"it comes back in another colour", [&] { near.visible = true, near.color = white; }},
+        {"a shade grows over both", [&] { shade.max.x = 2; }},
+        {"it gets denser", [&] { shadeColor.a = 0.9f; }},
+        {"it goes", [&] { canvas.object().setActive(false); }},
+        {"the sky turns", [&] { sky.top = red; }},
+        {"all turns grey", [&] { grey.setEnabled(true); }},
+        {"and coloured again", [&] { grey.setEnabled(false); }},
+        {"the camera moves",
+         [&] {
+             camera.object().setPosition({10, 0, 1});
+         }},
+    };
+    draw();
+    for (const auto& one : cases) {
+        std::vector<uint8_t> before = pixels;
+        one.change();
+        draw();
+        std::vector<uint8_t> kept = pixels;
+        EXPECT_EQ(kept != before, &one != cases) << one.what;
+        Screen::resize(size * 2);
+        draw();
+        Screen::resize(size);  // nothing is left of the last picture
+        draw();
+        int most = 0;
+        for (size_t i = 0; i < pixels.size(); ++i)
+            most = std::max(most, std::abs(pixels[i] - kept[i]));
+        EXPECT_LE(most, 2) << one.what;
+    }
 }
 
 TEST_F(PictureTest, TakesAnotherSize) {
