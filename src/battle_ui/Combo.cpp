@@ -33,9 +33,10 @@ void Combo::SetConboNum(int num) {
 
 void Combo::pop(Label& digit) {
     constexpr float growTime = 0.07f, shrinkTime = 0.1f;
+    constexpr float grown = 1.2f;  // as wide as the digits stand apart
     Object& shown = digit.object();
     Tweens::stop(shown);
-    Tweens::scale(shown, vec3(1.5f), growTime).onDone(Action<>(this, [&shown] {
+    Tweens::scale(shown, vec3(grown), growTime).onDone(Action<>(this, [&shown] {
         Tweens::scale(shown, vec3(1), shrinkTime);
     }));
 }

@@ -1,5 +1,6 @@
 #include "battle_ui/Damage.h"
 
+#include "combat/Player.h"
 #include "enemies/Enemy.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Screen.h"
@@ -8,10 +9,19 @@
 
 COMPONENT(Damage, CombatWidget)
 
-// Above it lie bars and combo, which no number covers. In the interface's world.
-static float ceiling() {
-    constexpr float topBar = 126;  // panel units
-    return Canvas::centre.y + (Screen::panelSize().y / 2 - topBar) / Canvas::panelUnitsPerWorldUnit;
+// Above it lie bars and combo, which no number covers; those of the pets, on the left, reach further down. In
+// the interface's world.
+static float ceiling(float x) {
+    constexpr float topBar = 126, petBars = 166, petBarsEnd = 250;  // panel units, from the top and the left
+    vec2 half = Screen::panelSize() / 2.f;
+    bool isBelowPets = (x - Canvas::centre.x) * Canvas::panelUnitsPerWorldUnit < petBarsEnd - half.x;
+    return Canvas::centre.y + (half.y - (isBelowPets ? petBars : topBar)) / Canvas::panelUnitsPerWorldUnit;
+}
+
+// Half the way between its sides that numbers keep to, in the interface's world.
+static float reach() {
+    constexpr float margin = 48;  // panel units
+    return (Screen::panelSize().x / 2 - margin) / Canvas::panelUnitsPerWorldUnit;
 }
 
 // How long it has shown, as a share of its clip.
@@ -22,11 +32,17 @@ static float ageOf(const Ref<Damage>& number) {
 
 void Damage::SetEnemyNum(const Enemy& enemy, int num) {
     if (!showNumber(num)) return;
-    float height = std::clamp(heightOf(enemy), 1.2f, 2.f);
-    if (!placeOver(enemy.object().position() + vec3(0, 2 * height, 0))) return object().setActive(false);
+    float height = std::clamp(heightOf(enemy), 1.4f, 2.f);
+    vec3 place = enemy.object().position() + vec3(0, 2 * height, 0);
+    // A boss raises his weapon over his head and toward the hero: both stay in view.
+    constexpr float behindBoss = 2.1f;
+    if (enemy.roleBaseType == RoleBaseType::Boss && Player::Instance)
+        place.z += Player::Instance->object().position().z < place.z ? behindBoss : -behindBoss;
+    if (!placeOver(place)) return object().setActive(false);
     rise.stop();
     goal = object().position();
-    goal.y = std::min(goal.y, ceiling());
+    goal.x = std::clamp(goal.x, Canvas::centre.x - reach(), Canvas::centre.x + reach());
+    goal.y = std::min(goal.y, ceiling(goal.x));
     object().setPosition(goal);
     makeRoom();
     hideLater(true);
@@ -58,7 +74,7 @@ void Damage::makeRoom() {
                 isFree = false;
             }
         }
-        if (height > ceiling()) {
+        if (height > ceiling(other->goal.x)) {
             other->object().setActive(false);
             continue;
         }

@@ -19,7 +19,7 @@ void Miss::SetInit(const Enemy& enemy, int kind) {
 }
 
 void Miss::show(const RoleBase& role, const std::string& key) {
-    constexpr float aboveCrown = 0.3f;
+    constexpr float aboveCrown = 0.9f;  // and above the bar
     label->text = DataManager::Instance->GetText(key);
     placeOver(role, aboveCrown);
     hideLater(false);

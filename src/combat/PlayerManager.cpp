@@ -43,7 +43,7 @@ Ref<PetSkill> PlayerManager::SetWithPetSkill(int pet, int skillIndex, PetDir pet
     if (!placed) return {};
     placed->setActive(false);
 
-    Ref<PetSkill> skill = placed->get<PetSkill>();
+    Ref<PetSkill> skill = lastPetSkill = placed->get<PetSkill>();
     vec3 offset = skill->skillPos.at(size_t(skillIndex));
     vec3 place = hero.object().position() + vec3(offset.x, 0, hero.isLookRight ? offset.z : -offset.z);
     vec3 way(0, 0, hero.isLookRight == (petDir == PetDir::SameDirWithPlayer) ? 1 : -1);
@@ -57,4 +57,8 @@ Ref<PetSkill> PlayerManager::SetWithPetSkill(int pet, int skillIndex, PetDir pet
     placed->setActive(true);
     skill->SetSkill(skillIndex);
     return skill;
+}
+
+bool PlayerManager::isPetSkillOut() {
+    return Instance && Instance->lastPetSkill && Instance->lastPetSkill->object().activeInWorld();
 }

@@ -21,6 +21,8 @@ public:
     // Places a pet's big form beside the controlled hero and, unless isPetQStart, lets it begin.
     // None, and nothing happens, for pets without one.
     Ref<PetSkill> SetWithPetSkill(int pet, int skillIndex, PetDir petDir, bool isPetQStart);
+    // Pets wait for it with their own calls: of several big forms at once one would see nothing else.
+    static bool isPetSkillOut();
     // A big pet whose blow is over.
     void ReleasePetSkill(Object& pet) { pet.setActive(false); }
 
@@ -28,4 +30,7 @@ public:
     void preparePet(int pet) const;
 
     void wake() override;
+
+private:
+    Ref<PetSkill> lastPetSkill;
 };

@@ -34,6 +34,7 @@ void TeamRole::SetSpecialAttack(SpecialAttackPtr specialAttack) {
             seize(PlayerStateType::Stun);
             break;
         case SpecialType::Attract:
+            SpecialTypeOriPos = object().position();
             seize(PlayerStateType::WindAttract);
             break;
         case SpecialType::Ice:
@@ -85,8 +86,10 @@ void TeamRole::InitSpecialAttack() {
             if (CameraManager::Instance) CameraManager::Instance->SetStopCamera(false);
             ChangeRotation(true);
             // Who hangs in its middle comes down; who got away stays where he is.
-            if (curSpecialAttack->specialObj && animator->state().is("WindMiddle"))
+            if (curSpecialAttack->specialObj && animator->state().is("WindMiddle")) {
                 object().setPosition(curSpecialAttack->specialObj->position());
+                Tool::SetPositionX(object(), SpecialTypeOriPos.x);
+            }
             break;
         case SpecialType::Ice:
             freeze(false);

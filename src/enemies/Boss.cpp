@@ -104,9 +104,9 @@ void Boss::showLook() {
     Material& look = skinAbout[0].normalMaterial;
     look = curBossPattern() ? curBossPattern()->curSkinMaterial : Material();
     if (isAnger) {
-        constexpr float wholeBody = 1.3f;
+        constexpr float outline = 1;  // more would tint him: only what strikes is coral
         look.set("_RimColor", Color(1, 0.42f, 0.2f));
-        look.set("_RimPower", wholeBody);
+        look.set("_RimPower", outline);
     }
     skinAbout[0].skillMaterial = look;
     if (!isNeedSetMaterial) SetBodyMaterial(false);

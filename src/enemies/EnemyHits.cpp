@@ -228,8 +228,9 @@ void Enemy::ShowBlood() {
     if (!bar) return;
     float crown = head ? head->position().y - object().position().y : characterControllerHeight;
     myHp = bar->get<BiontHp>();
-    // Those of several enemies rarely lie over each other.
-    myHp->setFatherTF(*this, crown + Random::range(0.f, 0.2f));
+    // None lies over a hero's face, and those of several enemies rarely over each other.
+    constexpr float heroes = 2;  // how tall they are
+    myHp->setFatherTF(*this, std::max(crown, heroes) + Random::range(0.f, 0.2f));
     showBloodtime = seconds;
 }
 

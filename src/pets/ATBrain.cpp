@@ -1,6 +1,7 @@
 #include "pets/ATBrain.h"
 
 #include "battle_ui/GamePanel.h"
+#include "combat/PlayerManager.h"
 #include "combat/TeamRole.h"
 #include "enemies/Enemy.h"
 #include "engine/core/FieldTypes.h"
@@ -127,8 +128,11 @@ int ATBrain::findReadySkill() const {
         roleSelf->stateType == PlayerStateType::Move || roleSelf->stateType == PlayerStateType::Attack;
     if (!isFree || !CheckEnemyByDistance(roleSelf->skillDistanceAttack)) return -1;
     constexpr int mostSkills = 3;  // heroes have more records, which belong to their pets
-    for (int slot = 0; slot < std::min(mostSkills, int(roleSelf->skills.size())); ++slot)
-        if (roleSelf->CheckSkillCD(slot) <= 0) return slot;
+    for (int slot = 0; slot < std::min(mostSkills, int(roleSelf->skills.size())); ++slot) {
+        bool isWaiting =
+            roleSelf->skills[size_t(slot)].isSetPetSkillWhenStart && PlayerManager::isPetSkillOut();
+        if (!isWaiting && roleSelf->CheckSkillCD(slot) <= 0) return slot;
+    }
     return -1;
 }
 

@@ -2,6 +2,7 @@
 
 #include "combat/AdsorbSkill.h"
 #include "combat/Player.h"
+#include "combat/PlayerManager.h"
 #include "data/DataManager.h"
 #include "framework/start/GameManager.h"
 #include "level/LevelManger.h"
@@ -72,6 +73,7 @@ bool Pet::SetSkill(int skill) {
     bool isFree = stateType == PlayerStateType::Move || stateType == PlayerStateType::Attack ||
                   stateType == PlayerStateType::Jump || stateType == PlayerStateType::Hurt;
     if (skill < ownSkills && !isFree) return false;
+    if (skills[size_t(skill)].isSetPetSkillWhenStart && PlayerManager::isPetSkillOut()) return false;
 
     startSkillCD(skill);
     CurSkill = getPetSkillId(std::min(skill, 1));

@@ -77,6 +77,8 @@ TEST_P(AllPets, LandTheirAttacksTheirSkillAndTheirBigFormsBlow) {
     EXPECT_EQ(int(big->petType), GetParam());
     picture(name("big"));
     untilStruck("the big form");
+    pet->SetAnimation(PlayerStateType::Move);
+    if (big->object().active()) EXPECT_FALSE(pet->SetSkill(2)) << "only one of them is seen at a time";
     playUntil("the end of the big form", 3, [&] { return !big->object().active(); });
     untilIn(PlayerStateType::Move);
 

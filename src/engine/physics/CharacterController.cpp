@@ -26,6 +26,8 @@ void CharacterController::move(const vec3& displacement) {
         position += displacement / float(pieces);
         grounded_ = leaveSolids(position);
     }
+    constexpr float rounding = 1e-5f;  // of whoever turned the way it wants
+    if (std::abs(displacement.x) < rounding) position.x = object().position().x;
     object().setPosition(position);
 }
 

@@ -15,7 +15,8 @@ public:
     float skinWidth = 0.08f;  // how far below the soles ground still counts, for ground rays
     FIELDS(center, radius, height, stepOffset, slopeLimit, skinWidth)
 
-    // Moves by up to `displacement` and slides along what is in the way.
+    // Moves by up to `displacement` and slides along what is in the way. Without an x of its own it stays on
+    // its lane, even when something solid appears around it.
     void move(const vec3& displacement);
     // Whether the last move ended on ground.
     bool isGrounded() const { return grounded_; }

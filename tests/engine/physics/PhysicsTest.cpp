@@ -169,6 +169,14 @@ TEST_F(PhysicsTest, ACharacterWalksOnTilesClimbsStepsAndStopsAtWalls) {
     EXPECT_NEAR(body.object().position().y, 0, 0.01f) << "a long fall doesn't pass through the floor";
 }
 
+TEST_F(PhysicsTest, NothingPushesACharacterOffItsLane) {
+    CharacterController& body = character({0, 0, 0});
+    box("wallAlongItsLane", {0.1f, 1, 0}, {0.4f, 4, 6});
+    for (int i = 0; i < 20; ++i)
+        body.move({0, 0, 0.05f});
+    EXPECT_EQ(body.object().position().x, 0);
+}
+
 TEST_F(PhysicsTest, ARigidBodyFallsOntoWhatIsBelow) {
     box("ground", {0, -0.5f, 0}, {10, 1, 10});
     Object& crate = box("crate", {0, 20, 0}, vec3(1));
