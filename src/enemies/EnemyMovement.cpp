@@ -117,11 +117,13 @@ vec3 Enemy::GetPoint(const vec3& position) const {
 void Enemy::CheckOutOfRoom() {
     if (isQteRun || isBeAttakInQte || doorTFs.size() < 2 || !doorTFs[0] || !doorTFs[1]) return;
     const float z = object().position().z, first = doorTFs[0]->position().z, last = doorTFs[1]->position().z;
-    if (z > first && z < last) return;
-    if (roleBaseType == RoleBaseType::Boss)  // without it nobody could win
-        Tool::SetPositionZ(object(), std::clamp(z, first, last));
-    else
+    if (roleBaseType == RoleBaseType::Boss) {  // without it nobody could win, and no door hides its face
+        constexpr float doorstep = 1.1f;
+        if (last - first > 2 * doorstep)
+            Tool::SetPositionZ(object(), std::clamp(z, first + doorstep, last - doorstep));
+    } else if (z <= first || z >= last) {
         object().setActive(false);
+    }
 }
 
 bool Enemy::GetIsOnTrack() const {

@@ -7,9 +7,16 @@
 
 COMPONENT(PanelShowTips, Component)
 
+const PanelShowTips::Place& PanelShowTips::place() const {
+    using enum EnumUIType;
+    for (EnumUIType list : {PanelShop, PanelLotty, PanelDayMisson, PanelBag})
+        if (UIManager::isOpen(list)) return inLists;
+    return UIManager::isOpen(GamePanel) ? inFight : inMenus;
+}
+
 void PanelShowTips::ShowWordTips(const std::string& word) {
     if (isSaid(word)) return;
-    Area::of(object()).setOffset(UIManager::isOpen(EnumUIType::GamePanel) ? inFight : inMenus);
+    Area::of(object()).setOffset(place().end);
     object().setActive(true);
     words.push_back(word);
 }
@@ -46,7 +53,8 @@ void PanelShowTips::showNext() {
     for (auto& risen : specialAniList)
         risen->get<::ShowWordTips>()->MakeRoom();
     specialAniList.push_back(toast);
-    toast->get<::ShowWordTips>()->ShowWordTip(word, [this, toast] {
+    const Place& here = place();
+    toast->get<::ShowWordTips>()->ShowWordTip(word, here.rise, here.widest, [this, toast] {
         std::erase(specialAniList, toast);
         Pool::SetRecycleOrDestroy(*toast);
         hideWithTheLast();

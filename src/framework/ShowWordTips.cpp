@@ -5,12 +5,12 @@ COMPONENT(ShowWordTips, Component)
 static constexpr float height = 46;  // panel units
 static constexpr float riseSeconds = 1;
 
-void ShowWordTips::ShowWordTip(const std::string& tip, Action<> action) {
+void ShowWordTips::ShowWordTip(const std::string& tip, float rise, float widest, Action<> action) {
     object().setActive(true);
-    constexpr float most = 456, around = 48;  // panel units
+    constexpr float around = 48;  // panel units
     wordTip->text = tip;
-    Area::of(object()).setSize({std::min(wordTip->textSize().x + around, most), height});
-    start(show(std::move(action)));
+    Area::of(object()).setSize({std::min(wordTip->textSize().x + around, widest), height});
+    start(show(rise, std::move(action)));
 }
 
 void ShowWordTips::MakeRoom() {
@@ -24,14 +24,13 @@ void ShowWordTips::riseTo(const vec3& place) {
     rising = Tweens::moveLocal(object(), end, riseSeconds).realTime();
 }
 
-Routine ShowWordTips::show(Action<> endAction) {
-    constexpr float startsBelow = 100, rise = 400;  // panel units
+Routine ShowWordTips::show(float rise, Action<> endAction) {
     constexpr float readSeconds = 0.25f, lastSeconds = 0.3f, fadeStep = 0.05f;
 
-    vec3 place = object().localPosition() - vec3(0, startsBelow, 0);
-    object().setLocalPosition(place);
+    vec3 place = object().localPosition();
+    object().setLocalPosition(place - vec3(0, rise, 0));
     fade->alpha = 1;
-    riseTo(place + vec3(0, rise, 0));
+    riseTo(place);
     co_await realSeconds(riseSeconds + readSeconds);
     while (fade->alpha > 0) {
         fade->alpha = std::max(0.f, fade->alpha - fadeStep);

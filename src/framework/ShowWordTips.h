@@ -11,14 +11,14 @@ public:
     Ref<Group> fade;
     FIELDS(wordTip, fade)
 
-    // From where it stands. The action runs when it is done.
-    void ShowWordTip(const std::string& tip, Action<> action);
+    // It comes from `rise` below where it stands. The action runs when it is done.
+    void ShowWordTip(const std::string& tip, float rise, float widest, Action<> action);
     // The next one follows: this one rises a line higher.
     void MakeRoom();
     bool isRead(const std::string& tip) const { return fade->alpha == 1 && wordTip->text == tip; }
 
 private:
-    Routine show(Action<> endAction);
+    Routine show(float rise, Action<> endAction);
     void riseTo(const vec3& place);
 
     vec3 end{0};  // where it comes to rest
