@@ -100,6 +100,7 @@ void Enemy::showHitEffect(const AttackParam& hit) {
 }
 
 void Enemy::showDamage(const AttackParam& hit) const {
+    if (isQteRun) return;  // its stars tell of each blow
     const DataManager& data = *DataManager::Instance;
     constexpr float pets = 0.65f;  // size of their numbers: the hero's count more
     const bool isPets = hit.roleType == RoleBaseType::Pet;

@@ -78,7 +78,7 @@ TEST_P(AllPets, LandTheirAttacksTheirSkillAndTheirBigFormsBlow) {
     picture(name("big"));
     untilStruck("the big form");
     pet->SetAnimation(PlayerStateType::Move);
-    if (big->object().active()) EXPECT_FALSE(pet->SetSkill(2)) << "only one of them is seen at a time";
+    EXPECT_FALSE(big->object().active() && pet->SetSkill(2)) << "only one of them is seen at a time";
     playUntil("the end of the big form", 3, [&] { return !big->object().active(); });
     untilIn(PlayerStateType::Move);
 
