@@ -32,7 +32,7 @@ static float ageOf(const Ref<Damage>& number) {
 
 void Damage::SetEnemyNum(const Enemy& enemy, int num) {
     if (!showNumber(num)) return;
-    float height = std::clamp(heightOf(enemy), 1.4f, 2.f);
+    float height = std::clamp(heightOf(enemy), 1.6f, 2.f);
     vec3 place = enemy.object().position() + vec3(0, 2 * height, 0);
     // A boss raises his weapon over his head and toward the hero: both stay in view.
     constexpr float behindBoss = 2.1f;

@@ -19,8 +19,8 @@ void Miss::SetInit(const Enemy& enemy, int kind) {
 }
 
 void Miss::show(const RoleBase& role, const std::string& key) {
-    constexpr float aboveCrown = 0.9f;  // and above the bar
+    constexpr float aboveCrown = 0.9f, aboveBars = 2.9f;
     label->text = DataManager::Instance->GetText(key);
-    placeOver(role, aboveCrown);
+    placeOver(role, std::max(aboveCrown, aboveBars - heightOf(role)));
     hideLater(false);
 }

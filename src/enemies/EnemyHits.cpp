@@ -230,7 +230,7 @@ void Enemy::ShowBlood() {
     float crown = head ? head->position().y - object().position().y : characterControllerHeight;
     myHp = bar->get<BiontHp>();
     // None lies over a hero's face, and those of several enemies rarely over each other.
-    constexpr float heroes = 2;  // how tall they are
+    constexpr float heroes = 2.15f;  // how tall they are with what they wear
     myHp->setFatherTF(*this, std::max(crown, heroes) + Random::range(0.f, 0.2f));
     showBloodtime = seconds;
 }
