@@ -177,7 +177,7 @@ void Brush::ink(const vec3& from, const vec3& to, const vec3& normal, float inFr
     float length = glm::length(along);
     along = length > 1e-4f ? along / length : vec2(1, 0);
     vec2 across{-along.y, along.x};
-    float reach = width / 2 + 1;
+    float reach = width / 2 + 0.5f;  // where the soft edge ends
 
     // How depth changes across the line in that plane, and along the line. The plane may not run far from the
     // edge where the surface is seen at a flat angle.

@@ -67,6 +67,11 @@ const std::vector<Changes::Part>& Changes::find() {
             i = 0;  // the larger part may reach others now
             break;
         }
+    // Where most of the picture changed, one round for all of it is quicker.
+    int changed = 0;
+    for (const Part& part : parts_)
+        changed += area(part);
+    if (changed * 2 > tiles_.x * tiles_.y) parts_.assign(1, {{0, 0}, tiles_});
     for (Part& part : parts_)
         part = {part.from * tile, glm::min(part.to * tile, size_)};
     return parts_;
