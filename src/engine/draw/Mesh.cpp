@@ -75,7 +75,7 @@ void Snapshot::paint(Brush& brush) {
     for (const Part& part : parts_) {
         Brush::Style style = part.style;
         apply(material, style);
-        style.inkColor.a = 0;  // one flat tone
+        style.inkColor.a = style.glow = 0;  // one flat tone
         brush.solid(*part.solid, part.place, part.size, part.offset, style);
     }
 }
