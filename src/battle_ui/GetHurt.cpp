@@ -8,7 +8,8 @@ void GetHurt::enable() {
     hideLater(true);
     if (!Player::Instance) return;
     if (myAnimator) myAnimator->play(Player::Instance->isLookRight ? "LeftDown" : "RightDown");
-    placeOver(*Player::Instance, 0);
+    constexpr float crest = 0.5f;  // it hides no face
+    placeOver(*Player::Instance, crest);
 }
 
 void GetHurt::SetImaNum(int num) {
