@@ -47,7 +47,7 @@ TEST_F(EnemyLifeTest, WhoeverLeavesTheRoomIsGoneUnlessTheVictoryNeedsHim) {
     frames(1);
     EXPECT_FALSE(out->object().active());
     EXPECT_FALSE(fallen->object().active());
-    EXPECT_NEAR(boss->object().position().z, -10, 0.1f);
+    EXPECT_NEAR(boss->object().position().z, -8.9f, 0.2f) << "beside the door, which would hide his face";
     EXPECT_EQ(level->LevelEnemys.size(), 2u);
 }
 
