@@ -47,11 +47,7 @@ TEST_F(EnemyLifeTest, WhoeverLeavesTheRoomIsGoneUnlessTheVictoryNeedsHim) {
     frames(1);
     EXPECT_FALSE(out->object().active());
     EXPECT_FALSE(fallen->object().active());
-<<<<<<< Updated upstream
     EXPECT_NEAR(boss->object().position().z, -8.9f, 0.2f) << "beside the door, which would hide his face";
-=======
-    EXPECT_NEAR(boss->object().position().z, -9, 0.3f);  // in front of the door
->>>>>>> Stashed changes
     EXPECT_EQ(level->LevelEnemys.size(), 2u);
 }
 
