@@ -1,6 +1,8 @@
 #include "../level/LevelRun.h"
 #include "config/ConfigData.h"
+#include "data/Payment.h"
 #include "framework/EventTriggerListener.h"
+#include "menus/shop/ShopGood.h"
 #include "menus/shop/ShopItem.h"
 #include "playtest/Visit.h"
 
@@ -64,8 +66,14 @@ protected:
         return {};
     }
 
-    // All his gold goes into levels.
+    static int countOf(int item) { return int(Payment::GetItem(item).Count); }
+
+    // Diamonds become gold at the shop, and all of it goes into levels.
     static int levelForGold() {
+        const ShopGood& gold = *ShopGood::of(ItemIdEnum::JinBi5000);
+        const int times = countOf(gold.currency) / gold.price;
+        data().AddGameItem(gold.currency, -times * gold.price);
+        data().AddGameItem(gold.goods.itemEnum, times * gold.goods.cnt);
         goToHub();
         click("btnLevelUp");
         run(1);
@@ -86,7 +94,7 @@ protected:
         Playtester player(Playtester::Kind::Striker, 1);
         std::map<const Enemy*, float> life;
         int blows = 0, fallen = 0;
-        constexpr int enough = 5;
+        constexpr int enough = 10;
         playUntil("a fight", 90, [&] {
             player.play();
             if (Player::Instance) Player::Instance->curHp = Player::Instance->HP;
@@ -123,7 +131,7 @@ TEST_F(FirstDay, first_day) {
 
     // He goes on as others do, with what he is ahead.
     const int weaponLead = data()._savePlayers[0].saveWeapons[0].weaponLevel - 1;
-    for (int level : {1, 5, 7}) {
+    for (int level : {1, 4, 5, 9}) {
         const Owned& usual = Owned::at(NormalMode, level);
         SavePlayer& hero = data()._savePlayers[0];
         data().saveRoleLevel = std::max(greedy, usual.level + greedy - modest);

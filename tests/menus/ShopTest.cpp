@@ -75,7 +75,7 @@ TEST_F(Shop, each_pack_is_given_once_however_often_one_presses) {
         int page, button, goods, count;
     };
     for (auto [page, button, goods, num] :
-         {Case{1, 1, Id::JinBi, 2000}, Case{2, 2, Id::Role_SuiPian, 10}, Case{4, 4, Id::XingZhiChen, 30},
+         {Case{1, 1, Id::JinBi, 1000}, Case{2, 2, Id::Role_SuiPian, 10}, Case{4, 4, Id::XingZhiChen, 30},
           Case{14, 11, Id::Kejishi, 20}, Case{15, 12, Id::AdvancedLotteryPaper, 2},
           Case{17, 14, Id::AttackStone01, 3}}) {
         int before = count(goods);

@@ -120,19 +120,19 @@ def level_rows():
 # Packs in reach never pay more than 3,000 gold and 30 diamonds each: levels are where gold comes from, and all packs of the
 # first day together must not buy a hero, or ten levels.
 GIFTS = (
-    ("Silver member pack", ((DIAMOND, 20), (GOLD, 2000), (HERO_FRAGMENT, 10), (TECH_STONE, 5))),
-    ("Gold member pack", ((DIAMOND, 20), (GOLD, 3000), (STAR_DUST, 30), (CRYSTAL_SHARD, 40))),
+    ("Silver member pack", ((DIAMOND, 5), (GOLD, 1000), (HERO_FRAGMENT, 10), (TECH_STONE, 5))),
+    ("Gold member pack", ((DIAMOND, 5), (GOLD, 1000), (STAR_DUST, 30), (CRYSTAL_SHARD, 40))),
     ("All heroes", ((35, 1), (DIAMOND, 100), (STAR_DUST, 50))),
     ("Pets", ((36, 1), (NORMAL_PET_EXP, 20))),
-    ("Starter pack", ((39, 1), (DIAMOND, 20), (GOLD, 2000))),
+    ("Starter pack", ((39, 1), (DIAMOND, 5), (GOLD, 1000))),
     ("Small pack", ((DIAMOND, 60), (GOLD, 3000), (STAR_DUST, 10))),
     ("Corvand pack", ((59, 2), (41, 1), (63, 1))),
     ("Cindral pack", ((HERO_FRAGMENT, 60), (DIAMOND, 100), (GOLD, 3000))),
-    ("Member pack", ((124, 1), (DIAMOND, 20), (STAR_DUST, 30), (ADVANCED_TICKET, 2))),
+    ("Member pack", ((124, 1), (DIAMOND, 5), (STAR_DUST, 30), (ADVANCED_TICKET, 2))),
     ("Fusion pack", ((HERO_FRAGMENT, 30), (TECH_STONE, 20), (HIGH_PET_EXP, 5))),
     # Exactly two goods: the fragments of the pet that the player picks are added as the third.
-    ("Creature pack", ((HIGH_PET_EXP, 10), (DIAMOND, 20))),
-    ("First gift", ((DIAMOND, 30), (GOLD, 3000), (STAR_DUST, 20), (FIRST_ENERGY_STONE, 3))),
+    ("Creature pack", ((HIGH_PET_EXP, 10), (DIAMOND, 5))),
+    ("First gift", ((DIAMOND, 10), (GOLD, 1000), (STAR_DUST, 20), (FIRST_ENERGY_STONE, 3))),
 )
 
 

@@ -159,8 +159,11 @@ Visit::Result Visit::play() const {
         // What he lost since the last frame. Who has just come isn't set up yet
         if (hero != Player::Instance) life = 0;
         hero = Player::Instance;
+        if (hero->curHp < life - 0.5f) {
+            ++result.hits;
+            result.lost += (life - hero->curHp) / hero->HP;
+        }
         if (isImmortal) hero->curHp = hero->HP;
-        if (hero->curHp < life - 0.5f) ++result.hits;
         if (life > 0) result.leastLife = std::min(result.leastLife, std::max(0.f, hero->curHp / hero->HP));
         life = hero->curHp;
         result.seconds = level.curLevelUsedTm;

@@ -36,6 +36,7 @@ struct Visit {
         bool isWon = false;
         float seconds = 0;
         int hits = 0;         // that took hit points
+        float lost = 0;       // what they took, in lives
         float leastLife = 1;  // share
         int stars = 0;        // a bit for each
         float place = 0;      // where along the road it ended

@@ -17,7 +17,7 @@ LEVEL: 3-2, a chapter (3), boss3, gold. None: all levels of the mode.
     --seeds 10          runs of each level; 1
     --seed 7            of the first run; 1
     --behind 5          he is only as strong as so many levels earlier
-    --immortal          he can't lose by hits: is there a way at all?
+    --immortal          he can't lose by hits: is there a way at all, and how many lives do they take?
     --pictures FOLDER   saves what he sees, every few seconds: --every 5
     --opening           he watches the opening to its end; with a picture of each second
     --size 2400x1080    of these pictures
@@ -51,12 +51,13 @@ static float middle(std::vector<float> values) {
 }
 
 static void print(const Visit& visit, const std::vector<Visit::Result>& results) {
-    std::vector<float> seconds, hits, life;
+    std::vector<float> seconds, hits, lost, life;
     int wins = 0, stars[3]{}, all = 0;
     std::string losses;
     for (size_t run = 0; run < results.size(); ++run) {
         const Visit::Result& result = results[run];
         hits.push_back(float(result.hits));
+        lost.push_back(result.lost);
         life.push_back(result.leastLife);
         if (!result.isWon) {
             losses += fmt::format("  {}: {} {:.0f} {:.0f}s", visit.seed + run, result.room, result.place,
@@ -69,9 +70,9 @@ static void print(const Visit& visit, const std::vector<Visit::Result>& results)
             stars[i] += result.stars >> i & 1;
         all += result.stars == 7;
     }
-    fmt::print("{:9} {:2}/{:<2} {:6.0f} {:5.0f} {:6.0f} %   {:2} {:2} {:2}  {:2}  {}\n", visit.name(), wins,
-               results.size(), middle(seconds), middle(hits), 100 * middle(life), stars[0], stars[1],
-               stars[2], all, losses);
+    fmt::print("{:9} {:2}/{:<2} {:6.0f} {:5.0f} {:6.1f} {:6.0f} %   {:2} {:2} {:2}  {:2}  {}\n", visit.name(),
+               wins, results.size(), middle(seconds), middle(hits), middle(lost), 100 * middle(life),
+               stars[0], stars[1], stars[2], all, losses);
     std::cout.flush();
 }
 
@@ -150,7 +151,7 @@ int main(int argc, char** argv) {
     if (!chosen.pictures.empty()) std::filesystem::create_directories(chosen.pictures);
     Device::setLanguage(isChinese ? Device::Language::ChineseSimplified : Device::Language::English);
 
-    fmt::print("level     wins  time  hits  least life  stars     losses: seed, rooms, place, time\n");
+    fmt::print("level     wins  time  hits  lives  least life  stars     losses: seed, rooms, place, time\n");
     std::cout.flush();
     struct Run {
         size_t visit;
