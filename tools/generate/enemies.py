@@ -74,15 +74,15 @@ LAST_LEVEL = 2 * pace.LEVELS - 1
 # grow beside the hero. Tried with ./playtest. A row is a chapter.
 STRENGTH = (
     (1.0, 1.0, 1.0, 1.0, 0.95),
-    (0.85, 0.85, 0.85, 0.95, 0.95),
+    (0.85, 0.9, 0.85, 0.95, 0.95),
     (0.85, 0.85, 0.85, 0.95, 1.3),
-    (0.95, 0.85, 0.95, 1.0, 1.15),
-    (1.05, 1.1, 1.0, 1.05, 1.1),
-    (1.2, 1.05, 1.25, 1.0, 1.6),
-    (1.1, 1.25, 1.0, 1.05, 1.35),
-    (1.1, 0.85, 0.95, 1.9, 1.15),
+    (1.0, 0.85, 0.95, 1.0, 1.15),
+    (1.05, 1.15, 0.95, 1.05, 1.15),
+    (1.2, 1.1, 1.25, 0.95, 1.6),
+    (1.1, 1.25, 1.0, 1.0, 1.45),
+    (0.9, 0.7, 0.7, 2.2, 1.15),
 )
-HARD_STRENGTH = 1.0
+HARD_STRENGTH = 1.4
 
 
 # A finisher takes twice the life of troops and a fifth of a boss's: such a hit has five digits at most.
