@@ -71,16 +71,17 @@ KINDS = (
 LAST_LEVEL = 2 * pace.LEVELS - 1
 
 # What each normal level's enemies have on top of that, in life and attack: roads differ, and skills, finishers and pets
-# grow beside the hero. Tried with ./playtest. A row is a chapter.
+# grow beside the hero. Tried with ./playtest. A row is a chapter. Where a level has an `enemyLevel` of its own, 8-3
+# and 8-4, that one's number counts.
 STRENGTH = (
     (1.0, 1.0, 1.0, 1.0, 0.95),
-    (0.85, 0.9, 0.85, 0.95, 0.95),
-    (0.85, 0.85, 0.85, 0.95, 1.3),
-    (1.0, 0.85, 0.95, 1.0, 1.15),
-    (1.05, 1.15, 0.95, 1.05, 1.15),
-    (1.2, 1.1, 1.25, 0.95, 1.6),
-    (1.1, 1.25, 1.0, 1.0, 1.45),
-    (0.9, 0.7, 0.7, 2.2, 1.15),
+    (1.0, 0.9, 0.82, 0.95, 0.87),
+    (0.85, 0.85, 0.85, 1.0, 1.3),
+    (1.1, 0.82, 0.95, 1.0, 1.15),
+    (1.05, 1.15, 1.09, 1.12, 1.15),
+    (1.3, 1.45, 1.3, 1.05, 1.6),
+    (1.1, 1.5, 1.0, 1.0, 1.45),
+    (0.92, 0.7, 1.0, 1.0, 1.15),
 )
 HARD_STRENGTH = 1.4
 

@@ -127,7 +127,7 @@ CHAPTERS = (
         Level(opening="Void", seconds=116, idea=combo(45)),
         Level(goals=(fall("SablethornBoss", "Garrowmere", "Quellox"),), seconds=208, idea=life(0.75)),
         Level(stars=ride_stars(0.7), stage={"rideSpeed": 12.5},
-              specials={"IsRacingMode": True, "enemyLevel": 29}),  # weaker ones, since they come faster
+              specials={"IsRacingMode": True, "enemyLevel": 27}),  # weaker ones, since they come faster
         Level(goals=(goal("EnemyKillCnt", enemyKillCnt=70),), seconds=158, idea=combo(90),
               specials={"isStrongPlayer": True, "strongMultiple": 2.0, "enemyLevel": 78}),
         chapter_end("Durmoth", "SpeicalDurmoth_New", seconds=166, idea=combo(35)),
