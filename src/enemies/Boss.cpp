@@ -252,10 +252,6 @@ bool Boss::GetIsCanShowHurt(AttackParam&) {
     return !isQteRun || !isNoHp;
 }
 
-void Boss::SetBlock(bool isBlock) {
-    if (blockCollider) blockCollider->setActive(isBlock && curStateType != StateType::MoveToTrack);
-}
-
 // ---------------------------------------------------------------- anger
 
 void Boss::CheckHpToSetAnger() {

@@ -102,7 +102,7 @@ public:
     bool GetIsCanBeAdsorption() override;
     void SetQteOver() override;
     void SetBossPos() override;
-    void SetBlock(bool isBlock) override;
+    bool hasWall() const override { return true; }
 
     // --- where its kinds differ
     virtual void SubInit() {}    // last step of being enabled

@@ -262,7 +262,9 @@ public:
     virtual void SetEnemyFear();
     virtual void SetEnemyProvocative();
     virtual void SetComeAnimation();
-    virtual void SetBlock(bool isBlock);
+    void SetBlock(bool isBlock);
+    // Whether it stops a hero whose blows or leaps would carry him past.
+    virtual bool hasWall() const { return isSuperElite; }
     virtual void SetDeadEffect();  // its death is over: what it leaves, and it goes
 
 protected:

@@ -141,8 +141,8 @@ bool Enemy::GetIsCanBeCorrect() {
 
 // Its wall stands across the road. While it walks across itself, that would push the hero off his lane.
 void Enemy::SetBlock(bool isBlock) {
-    if (blockCollider)
-        blockCollider->setActive(isBlock && isSuperElite && curStateType != StateType::MoveToTrack);
+    const bool isCrossing = curStateType == StateType::MoveToTrack;
+    if (blockCollider) blockCollider->setActive(isBlock && hasWall() && !isCrossing);
 }
 
 // ---------------------------------------------------------------- QTE

@@ -117,8 +117,8 @@ def level_rows():
 
 # Gifts. The count of a hero or a pet is the stars it joins with.
 
-# Packs in reach never pay more than 3,000 gold and 30 diamonds each: levels are where gold comes from, and all packs of the
-# first day together must not buy a hero, or ten levels.
+# Packs in reach never pay more than 3,000 gold and 30 diamonds each: levels are where gold comes from, and all packs
+# of the first day together must not buy a hero, or ten levels.
 GIFTS = (
     ("Silver member pack", ((DIAMOND, 5), (GOLD, 1000), (HERO_FRAGMENT, 10), (TECH_STONE, 5))),
     ("Gold member pack", ((DIAMOND, 5), (GOLD, 1000), (STAR_DUST, 30), (CRYSTAL_SHARD, 40))),

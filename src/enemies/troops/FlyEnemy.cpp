@@ -249,7 +249,3 @@ void FlyEnemy::SetAwayWhenBite(bool isBite) {
 void FlyEnemy::SetEnemyFear() {
     if (!isFormation) Enemy::SetEnemyFear();
 }
-
-void FlyEnemy::SetBlock(bool isBlock) {
-    if (blockCollider) blockCollider->setActive(isBlock && isFormation);
-}

@@ -76,7 +76,7 @@ public:
     void SetProvokeWhenDead(bool isDead) override;
     void SetAwayWhenBite(bool isBite) override;
     void SetEnemyFear() override;
-    void SetBlock(bool isBlock) override;
+    bool hasWall() const override { return isFormation; }
 
 protected:
     void leaveState(StateType next) override;
