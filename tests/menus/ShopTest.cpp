@@ -94,19 +94,21 @@ TEST_F(Shop, each_pack_is_given_once_however_often_one_presses) {
             EXPECT_EQ(TimeScale::pauseNum, 0) << page;
         }
     }
-    // Its fragments wait for the choice of a hero.
-    const int fragments = count(Id::Role_SuiPian);
-    for (bool isTaken : {false, true}) {
+    // Its fragments wait for the choice of a hero. Only a free store hands them out again.
+    for (auto [isStoreFree, gives] : {std::pair(false, true), {false, false}, {true, true}}) {
+        data->isStoreFree = isStoreFree;
+        const int fragments = count(Id::Role_SuiPian);
         PanelCall::giftPage.open(PanelGift::HeroFragments);
         run(0.3f);
-        picture(isTaken ? "gift16_taken" : "gift16");
+        picture(gives ? "gift16" : "gift16_taken");
         click("btnReceive");
-        if (!isTaken) click("obj_Get1");
+        if (gives) click("obj_Get1");
         run(0.2f);
         closeNews();
         UIManager::CloseUI(EnumUIType::PanelGift);
-        EXPECT_EQ(count(Id::Role_SuiPian), fragments + 60);
+        EXPECT_EQ(count(Id::Role_SuiPian), fragments + (gives ? 60 : 0));
     }
+    data->isStoreFree = false;
 
     for (int page : {7, 8, 11}) {  // nothing is in these yet
         PanelCall::giftPage.open(page);

@@ -37,7 +37,7 @@ static constexpr GiftPack packs[] = {
     {Id::GorrelHeTiLiBao, 14, 9, [](const Data& data) { return bool(data.isHaveBuyHeTi); },
      [](Data& data) { data.isHaveBuyHeTi = true; }},
     {Id::HuiYuanLiBao, 15, 8, [](const Data& data) { return data.isVip; }, nullptr},
-    {Id::GorrelSuiPianLiBao, 16, -1, [](const Data&) { return bool(isHaveBuyRoleGift); },
+    {Id::GorrelSuiPianLiBao, 16, -1, [](const Data& data) { return isHaveBuyRoleGift && !data.isStoreFree; },
      [](Data&) { isHaveBuyRoleGift = true; }},
     {Id::ShouChongGift, 17, 11, [](const Data& data) { return bool(data.isHaveBuyFirstGift); },
      [](Data& data) { data.isHaveBuyFirstGift = true; }},
