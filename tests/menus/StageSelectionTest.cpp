@@ -250,4 +250,9 @@ TEST_F(StageSelection, gold_dungeon_can_be_finished_for_diamonds) {
     EXPECT_EQ(count(ItemIdEnum::ZuanShi), diamonds);
     click("obj_video");
     EXPECT_EQ(data->GoldChangeNum, 1);
+
+    data->isMeetDif = true;  // he was too weak for a level, and lost it
+    click("btnFight");
+    EXPECT_EQ(data->GoldChangeNum, 0);
+    EXPECT_FALSE(data->isMeetDif);
 }

@@ -12,7 +12,6 @@ COMPONENT(LevelPreparation, Panel)
 
 void LevelPreparation::enable() {
     Panel::enable();
-    DataManager::Instance->isMeetDif = false;
     OnclickCloseJudge();
     ShowTexts();
 }
@@ -54,7 +53,7 @@ void LevelPreparation::OnClickSweep() {
 
 void LevelPreparation::Onclick() {
     if (teamPower() >= neededPower() || DataManager::Instance->savePassChapterI < 0) {
-        StartGame();
+        StartGame(false);
         return;
     }
     obj_PowerJudge->setActive(true);
@@ -62,7 +61,7 @@ void LevelPreparation::Onclick() {
 }
 
 void LevelPreparation::OnclickQixingStar() {
-    if (StartGame()) DataManager::Instance->isMeetDif = true;
+    StartGame(true);
 }
 
 void LevelPreparation::OnClickStronger() {
@@ -71,11 +70,13 @@ void LevelPreparation::OnClickStronger() {
     UIManager::OpenUI<PanelSelectZandor>(EnumUIType::PanelSelectZandor)->OnClickLevelUp();
 }
 
-bool LevelPreparation::StartGame() {
+void LevelPreparation::StartGame(bool isMeetDif) {
     const DataManager& data = *DataManager::Instance;
-    LevelStart start{.mode = data.selectChapterMode, .level = data.selectChapterI, .menus = menus()};
-    if (!start.begin()) return false;
+    LevelStart start{.mode = data.selectChapterMode,
+                     .level = data.selectChapterI,
+                     .isMeetDif = isMeetDif,
+                     .menus = menus()};
+    if (!start.begin()) return;
     const char* page = data.selectChapterMode == HardMode ? "困难关卡目标界面" : "普通关卡目标界面";
     logPress(page + std::to_string(data.selectChapterI), "开始游戏");
-    return true;
 }

@@ -37,5 +37,5 @@ protected:
     virtual std::vector<EnumUIType> menus() const = 0;
 
 private:
-    bool StartGame();  // false when it can't begin now
+    void StartGame(bool isMeetDif);  // in spite of the warning
 };

@@ -23,6 +23,7 @@ bool LevelStart::begin() const {
         return false;
     }
 
+    data.isMeetDif = isMeetDif;
     if (stamina > 0) EnargyManager::self->updateEnargy(-stamina);
     for (EnumUIType menu : menus)
         UIManager::CloseUI(menu);

@@ -8,6 +8,7 @@ struct LevelStart {
     int mode = 0;                   // as DataManager::selectChapterMode
     int level = 0;                  // its index in that mode
     int stamina = 1;                // what it costs
+    bool isMeetDif = false;         // in spite of the warning that the power is too low
     std::vector<EnumUIType> menus;  // closed once it begins, in this order
 
     // False when the player has no stamina, which opens a way to some, or when there is no such level yet.
