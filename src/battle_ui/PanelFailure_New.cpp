@@ -28,11 +28,8 @@ Routine PanelFailure_New::offerMembership() {
 
 void PanelFailure_New::InitDisplay() {
     const DataManager& data = *DataManager::Instance;
-    for (size_t place = 0; place < roleArrays.size(); ++place) {
-        int hero = data.curPlayerArray.at(place);
-        roleArrays[place]->obj_curRole->setActive(hero >= 0);
-        if (hero >= 0) roleArrays[place]->Init(hero);
-    }
+    team = data.curPlayerArray;
+    ShowTexts();
 
     const LevelInfor* stars = LevelManger::Instance->selectedStars();
     size_t goals = stars ? stars->levelGoals.size() : 0;
@@ -40,5 +37,12 @@ void PanelFailure_New::InitDisplay() {
     for (size_t i = 0; i < target.size(); ++i) {
         target[i]->object().setActive(i < goals);
         if (i < goals) target[i]->Show(stars->levelGoals[i], {});
+    }
+}
+
+void PanelFailure_New::ShowTexts() {
+    for (size_t place = 0; place < roleArrays.size(); ++place) {
+        roleArrays[place]->obj_curRole->setActive(team.at(place) >= 0);
+        if (team[place] >= 0) roleArrays[place]->Init(team[place]);
     }
 }

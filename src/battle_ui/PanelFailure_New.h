@@ -12,10 +12,13 @@ public:
     FIELDS(roleArrays, obj_StarParent, target)
 
     void enable() override;
+    void ShowTexts() override;  // also when the heroes have got stronger
 
 protected:
     void InitDisplay() override;
 
 private:
     Routine offerMembership();
+
+    std::array<int, 2> team{-1, -1};  // that has lost. Who was lent is no longer in the player's own
 };

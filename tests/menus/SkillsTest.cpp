@@ -118,7 +118,11 @@ TEST_F(Skills, are_raised_after_a_lost_level_when_all_else_is_at_its_best) {
         EXPECT_TRUE(World::find("btnStrength"));
     };
     getStronger(EnumUIType::PanelZandorUpdate2);
+    have(ItemIdEnum::Role_SuiPian, 20);
+    click("tabStars");
+    click("btnUpStar");
     goBack();
+    EXPECT_TRUE(World::find("roleArrays0")->child("stars1")->active()) << "his card lacks the new star";
     heroLevel(25);
     getStronger(EnumUIType::PanelPetUpdate2);
     goBack();
