@@ -86,11 +86,16 @@ TEST_F(PanelTanChuTest, swaps_crystals_for_the_fragments_of_a_pet) {
     click("btnBuyCoin");  // too few crystals: it only closes
     EXPECT_EQ(count(ItemIdEnum::ZandShuiJing), 6);
 
-    have(ItemIdEnum::ZandShuiJing, 10);
-    open()->InitBuy(PetFragments, 7, {}, TempUse{fragment, 3});
-    click("btnBuyCoin");
-    EXPECT_EQ(count(ItemIdEnum::ZandShuiJing), 3);
-    EXPECT_EQ(count(fragment), 7);
+    for (bool isOwned : {false, true}) {
+        DataManager::Instance->isStoreFree = !isOwned;  // there an owned pet would get its full level
+        DataManager::Instance->_savePets[3].isHave = isOwned;
+        have(ItemIdEnum::ZandShuiJing, 10);
+        have(fragment, 0);
+        open()->InitBuy(PetFragments, 7, {}, TempUse{fragment, 3});
+        click("btnBuyCoin");
+        EXPECT_EQ(count(ItemIdEnum::ZandShuiJing), 3);
+        EXPECT_EQ(count(fragment), 7);
+    }
 }
 
 TEST_F(PanelTanChuTest, gives_a_limited_number_of_free_goods_a_day) {

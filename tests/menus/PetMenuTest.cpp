@@ -169,10 +169,15 @@ TEST_F(PetMenu, after_a_lost_level_every_fifth_step_brings_a_star) {
     press("btnLevelUp");
     EXPECT_EQ(pet(0).petLevel, 4);
     EXPECT_EQ(pet(0).petStageI, 1);
-    have(DataManager::GetFragmentId(0), 10);
+    have(DataManager::GetFragmentId(0), 1);
+    have(Id::ZandShuiJing, 9);
     run(1);
-    picture("advance");
     click("btnLevelUp");
+    click("btnBuyCoin");  // crystals become the fragments that were missing
+    run(0.3f);
+    picture("advance");
+    EXPECT_EQ(World::find("btnLevelUp")->descendant("price")->get<Label>()->text, "10/10");
+    press("btnLevelUp");
     EXPECT_EQ(pet(0).petLevel, 5);
     EXPECT_EQ(pet(0).petStageI, 2);
     EXPECT_EQ(count(DataManager::GetFragmentId(0)), 0);

@@ -5,6 +5,7 @@
 static const PanelCall menus[] = {
     {EnumUIType::PanelSelectZandor, "PanelSelectZandor.UpdateDisplay"},
     {EnumUIType::PanelSelectPet, "PanelSelectPet.UpdateDisplay"},
+    {EnumUIType::PanelPetUpdate2, "PanelPetUpdate2.UpdateDisplay"},
     {EnumUIType::PanelWeapon, "PanelWeapon.UpdateDisplay"},
     {EnumUIType::PanelSkill_New, "SkillMenu.RefreshPage"},
     {EnumUIType::PanelHoly, "PanelHoly.UpdateDisPlay"},

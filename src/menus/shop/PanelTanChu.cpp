@@ -12,6 +12,7 @@
 #include "framework/TimeScale.h"
 #include "framework/Tool.h"
 #include "menus/heroes/LevelReturn.h"
+#include "menus/shop/OpenMenus.h"
 #include "menus/shop/PanelShop.h"
 
 COMPONENT(PanelTanChu, Panel)
@@ -243,19 +244,14 @@ void PanelTanChu::offerDiamonds(int missing, Action<> action) {
 
 void PanelTanChu::offerFragments(int missing, const TempUse& fragments) {
     int itemId = fragments.itemIdEnum;
-    bool hasNone = Payment::GetItem(itemId).Count < 1;
     const DataManager& data = *DataManager::Instance;
-    if (hasNone && data._savePets[size_t(fragments.curSelect)].isHave) {
-        if (!data.isStoreFree) {
-            textContent->text = text("FRAGMENT_SOURCES");
-            textBtnBuy->text = text("CONFIRM");
-            return;
-        }
+    const bool isOwned = data._savePets[size_t(fragments.curSelect)].isHave;
+    if (data.isStoreFree && isOwned && Payment::GetItem(itemId).Count < 1) {
         textContent->text = text("FRAGMENT_FULL_LEVEL");
         textBtnBuy->text = text("FULL_LEVEL");
         goStep = [] { (GameManager::gamestate == GameState::Failed ? fullLevel : fullLevelInMenu).run(); };
     } else if (Payment::GetItem(ItemIdEnum::ZandShuiJing).Count < missing) {
-        textContent->text = text("FRAGMENT_FROM_LEVELS");
+        textContent->text = text(isOwned ? "FRAGMENT_SOURCES" : "FRAGMENT_FROM_LEVELS");
         textBtnBuy->text = text("CONFIRM");
     } else {
         textContent->text =
@@ -264,6 +260,7 @@ void PanelTanChu::offerFragments(int missing, const TempUse& fragments) {
             if (!Payment::UseItem(ItemIdEnum::ZandShuiJing, missing, itemId)) return;
             Payment::AddItem(itemId, missing);
             DataManager::Instance->SetSaveData();
+            redrawOpenMenus();
         };
     }
 }
