@@ -127,6 +127,7 @@ void PanelWeapon::UpdateDisplay() {
     btnUpStar->object().setActive(weapon.isHave && weapon.weaponStars < WeaponProperty::maxStars);
     btnUpStar->Show(data().GetText("RAISE_STAR"), ItemIdEnum::Kejishi,
                     std::to_string(data().GetWeaponCostUpNumStart(now)));
+    ofStars->text = data().GetText(curWeapon == 0 ? "STARS_OF_OWN_WEAPON" : "STAR_OPENS_SLOT");
     obj_RedPoint->setActive(CheckPoint());
     if (obj_Slot->active()) stones->RefreshStore();
 }

@@ -40,12 +40,13 @@ public:
     Ref<Object> btnLevelUpMax, obj_video;  // free levels
     Ref<Object> obj_BtnMax, obj_tomorrow;  // there are no more at all, or today
     Ref<Object> obj_RedPoint;              // a star or a stone could be had
+    Ref<Label> ofStars;                    // what stars bring
     Ref<PanelEnergyStone> stones;
 
     std::vector<CostItemNum> weaponCost;  // of the second and the third weapon, hero by hero
     FIELDS(weapons, spSabc, imgWeaponSabc, imgSabc, strip, display, textName, textLevel, textDescript, stars,
            WeaponInfo, obj_Slot, imgViews, property, btnBuy, btnLevelUp, btnUpStar, btnLevelUpMax, obj_video,
-           obj_BtnMax, obj_tomorrow, obj_RedPoint, stones, weaponCost)
+           obj_BtnMax, obj_tomorrow, obj_RedPoint, ofStars, stones, weaponCost)
 
     int curWeapon = 0;
 
