@@ -125,6 +125,12 @@ TEST_F(FirstDay, first_day) {
         playUntil(way, 10, [] { return !isOpen(EnumUIType::PanelLoading); });
         run(1);
         takeAll();
+        for (const char* tab : {"tab1", "tab2"}) {
+            if (!World::find(tab)) continue;
+            click(tab);
+            run(0.3f);
+            takeAll();
+        }
     }
     const int greedy = levelForGold();
     EXPECT_LE(greedy, modest + 2);
