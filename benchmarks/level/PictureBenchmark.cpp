@@ -43,15 +43,35 @@ void main_menu(benchmark::State& state) {
 }
 BENCHMARK(main_menu)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(300);
 
-void practice_room(benchmark::State& state) {
+void enterPracticeRoom() {
     openScreen(1920, 1080);
     endGame();
     Scenes::load("Practice");
     waitFor([] { return Player::Instance; });
     frames(120);
+}
+void practice_room(benchmark::State& state) {
+    enterPracticeRoom();
     draw(state, step);
 }
 BENCHMARK(practice_room)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(300);
+
+// The hero runs to and fro, and the whole picture moves with him.
+void practice_room_running(benchmark::State& state) {
+    constexpr int way = 60;  // frames to each side
+    enterPracticeRoom();
+    draw(state, [frame = 0]() mutable {
+        if (frame % way == 0) {
+            const bool forward = frame / way % 2 == 0;
+            Keys::release(forward ? "A" : "D");
+            Keys::press(forward ? "D" : "A");
+        }
+        ++frame;
+        step();
+    });
+    Keys::releaseAll();
+}
+BENCHMARK(practice_room_running)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iterations(300);
 
 // A boss, four helpers and three pets around a hero who strikes.
 void boss_fight(benchmark::State& state) {
