@@ -34,8 +34,9 @@ GLuint program(const char* vertex, const char* fragment) {
     return program;
 }
 
-// Indices of 16 bits reach this many quads; longer rows are drawn in several calls.
-static constexpr size_t quadsPerCall = 16384;
+// Longer rows are drawn in several calls. Mesa's software renderer takes calls of more than 1024 indices
+// apart in the middle of a quad, and fills upright ones slowly then.
+static constexpr size_t quadsPerCall = 1024 / 6;
 
 static GLuint quadIndices() {
     static GLuint buffer = 0;
