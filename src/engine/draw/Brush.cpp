@@ -227,10 +227,20 @@ void Brush::add(const vec3& at, uint32_t color, std::vector<Corner>& shapes) {
         {{at.x / view_.pixels.x * 2 - 1, at.y / view_.pixels.y * 2 - 1, at.z}, color, 0, 0, {0, 0}});
 }
 
-// Each shape of the backdrop stands a hair before the last one, all of them behind the farthest solid.
-float Brush::nextBackdropDepth() {
-    constexpr float step = 1.f / (1 << 21);
-    return 1 - step * float(backdropShapes_++);
+// Few layers mean few steps of painting: shapes that don't touch share one.
+Brush::Layer& Brush::layerFor(std::span<const vec3> corners, bool covers) {
+    constexpr float edge = 1;  // pixel
+    Placed shape{vec2(corners[0]), vec2(corners[0]), 0};
+    for (const vec3& corner : corners) {
+        shape.low = glm::min(shape.low, vec2(corner) - edge);
+        shape.high = glm::max(shape.high, vec2(corner) + edge);
+    }
+    for (const Placed& other : backdrop_)
+        if (glm::all(glm::lessThan(shape.low, other.high)) && glm::all(glm::lessThan(other.low, shape.high)))
+            shape.layer = std::max(shape.layer, other.layer + covers);
+    backdrop_.push_back(shape);
+    if (layers_.size() <= shape.layer) layers_.resize(shape.layer + 1);
+    return layers_[shape.layer];
 }
 
 void Brush::flat(std::span<const vec2> corners, float depth, const Color& color, bool convex) {
@@ -257,13 +267,10 @@ void Brush::fill(std::span<const vec3> corners, std::span<const uint16_t> triang
     static std::vector<vec3> inner, outer;
     softEdge(corners, 1, inner, outer);
     uint32_t full = packedFlat(color), none = 0;
-    std::vector<Corner>& edges = isBackdrop_ ? backdropEdges_ : flats_;
-    std::vector<Corner>& middle = isBackdrop_ && color.a >= 1 ? backdrop_ : edges;
-    if (isBackdrop_) {
-        const float depth = nextBackdropDepth();
-        for (size_t i = 0; i < corners.size(); ++i)
-            inner[i].z = outer[i].z = depth;
-    }
+    const bool covers = color.a >= 1;
+    Layer* layer = isBackdrop_ ? &layerFor(corners, covers) : nullptr;
+    std::vector<Corner>& edges = layer ? layer->blends : flats_;
+    std::vector<Corner>& middle = layer && covers ? layer->covers : edges;
     for (uint16_t corner : triangles)
         add(inner[corner], full, middle);
     for (size_t i = 0; i < corners.size(); ++i) {
@@ -278,11 +285,9 @@ void Brush::fill(std::span<const vec3> corners, std::span<const uint16_t> triang
 }
 
 void Brush::blend(const vec3 (&corners)[4], const Color (&colors)[4]) {
-    const bool covers = std::all_of(colors, colors + 4, [](const Color& c) { return c.a >= 1; });
-    std::vector<Corner>& shapes = !isBackdrop_ ? flats_ : covers ? backdropBlends_ : backdropEdges_;
-    const float depth = isBackdrop_ ? nextBackdropDepth() : 0;
+    std::vector<Corner>& shapes = isBackdrop_ ? layerFor(corners, false).blends : flats_;
     for (int i : {0, 1, 2, 0, 2, 3})
-        add(isBackdrop_ ? vec3(vec2(corners[i]), depth) : corners[i], packedFlat(colors[i]), shapes);
+        add(corners[i], packedFlat(colors[i]), shapes);
 }
 
 // --- into the picture
@@ -292,14 +297,16 @@ void Brush::draw(Look look, Depths depths, bool blends, std::vector<Corner>& cor
     corners.clear();
 }
 
-// From front to back, so that nothing is painted that something else covers; then what is seen through, from
-// back to front.
-void Brush::drawBackdrop() {
-    std::ranges::reverse(backdrop_);
-    draw(Look::Plain, Depths::Set, false, backdrop_);
-    draw(Look::Smooth, Depths::Set, false, backdropBlends_);
-    draw(Look::Smooth, Depths::Tested, true, backdropEdges_);
-    backdropShapes_ = 0;
+// From back to front and without depths: a software renderer fills whole shapes that way in a fraction of the
+// time that it takes to compare depths, and leaves out the squares of the picture that a later one covers.
+void Brush::endBackdrop() {
+    draw(Look::Smooth, Depths::Ignored, false, bands_);
+    for (Layer& layer : layers_) {
+        draw(Look::Plain, Depths::Ignored, false, layer.covers);
+        draw(Look::Smooth, Depths::Ignored, true, layer.blends);
+    }
+    backdrop_.clear();
+    isBackdrop_ = false;
 }
 
 void Brush::flushSolids() {
@@ -312,7 +319,6 @@ void Brush::flushSolids() {
     Paper::draw(way, faces_);
     way.look = Look::Round;
     Paper::draw(way, roundFaces_);
-    drawBackdrop();
     const Paper::Way lines{.look = Look::Line, .depths = Depths::Tested};
     Paper::draw(lines, glows_);
     Paper::draw(lines, lines_);
@@ -328,10 +334,6 @@ void Brush::flushSolids() {
         done->clear();
     for (std::vector<Paper::LineCorner>* done : {&lines_, &ghostLines_, &glows_})
         done->clear();
-}
-
-void Brush::flushSky() {
-    draw(Look::Smooth, Depths::Ignored, false, bands_);
 }
 
 void Brush::flushFlats(bool behindSolids) {

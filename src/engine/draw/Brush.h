@@ -39,15 +39,14 @@ public:
     // The screen place of a point in the world as the flat shapes take it. False behind the camera.
     bool place(const vec3& world, vec3& screen) const;
 
-    // Flat shapes that follow lie behind all solids, each before the last one.
+    // Flat shapes that follow lie behind all solids, each before the last one. At its end they go into the
+    // picture, over all that is there.
     void beginBackdrop() { isBackdrop_ = true; }
-    void endBackdrop() { isBackdrop_ = false; }
-    // Rows of the sky, one colour below and another one above.
+    void endBackdrop();
+    // Rows of the sky, one colour below and another one above. They lie behind all other shapes.
     void band(float low, float high, const Color& below, const Color& above);
 
-    // The sky's rows go into the picture, over all that is there.
-    void flushSky();
-    // What was gathered goes into the picture: solids, the backdrop where they leave it free, ink, ghosts.
+    // What was gathered goes into the picture: solids, ink, ghosts.
     void flushSolids();
     // Flat shapes in their order.
     void flushFlats(bool behindSolids);
@@ -63,10 +62,13 @@ private:
     float depthPerPixel(float w) const;
     float fogAt(const vec3& world) const;
     void add(const vec3& at, uint32_t color, std::vector<Corner>& shapes);
-    float nextBackdropDepth();
     // On the screen, not in the world. They are done then.
     static void draw(Look look, Depths depths, bool blends, std::vector<Corner>& corners);
-    void drawBackdrop();
+    // Of the backdrop: first what hides all behind it, then what is seen through, soft edges too.
+    struct Layer {
+        std::vector<Corner> covers, blends;
+    };
+    Layer& layerFor(std::span<const vec3> corners, bool covers);
     // With an edge that fades over one pixel.
     void fill(std::span<const vec3> corners, std::span<const uint16_t> triangles, const Color& color);
 
@@ -75,10 +77,13 @@ private:
     float panelUnit_ = 1;  // pixels
     std::vector<Corner> faces_, roundFaces_, ghostFaces_, flats_;
     bool isBackdrop_ = false;
-    int backdropShapes_ = 0;
     std::vector<Corner> bands_;  // of the sky
-    // Of the backdrop: what hides all behind it, in one colour or several, and what is seen through.
-    std::vector<Corner> backdrop_, backdropBlends_, backdropEdges_;
+    std::vector<Layer> layers_;
+    struct Placed {
+        vec2 low, high;  // pixels
+        size_t layer;
+    };
+    std::vector<Placed> backdrop_;  // all its shapes
     std::vector<Paper::LineCorner> lines_, ghostLines_, glows_;
     std::vector<vec3> points_;  // of the solid in hand, in the world
     std::vector<char> faceSeen_;

@@ -169,7 +169,8 @@ std::vector<Step> steps;
 std::vector<std::byte> corners, chosen;
 std::vector<Changes::Part> places;  // pixels that each shape may touch
 Changes changes;
-bool isWhole = false;  // nothing can be kept from this picture for the next one
+bool isWhole = false;       // nothing can be kept from this picture for the next one
+bool areDepthsOld = false;  // they are cleared when a step needs them
 
 glm::ivec2 size{0};
 GLuint picture = 0, depths = 0;
@@ -249,12 +250,16 @@ void resize(glm::ivec2 wanted) {
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depths);
 }
 
-void clear(const Step& step) {
+void clear(const Color& color) {
+    glBindFramebuffer(GL_FRAMEBUFFER, plain);
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    glClearColor(color.r, color.g, color.b, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+void clearDepths() {
     glBindFramebuffer(GL_FRAMEBUFFER, deep);
     glDepthMask(GL_TRUE);
-    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
-    glClearColor(step.color.r, step.color.g, step.color.b, 1);
-    glClear(GL_DEPTH_BUFFER_BIT | (step.clearsColor ? GL_COLOR_BUFFER_BIT : 0));
+    glClear(GL_DEPTH_BUFFER_BIT);
 }
 
 void prepare(const Paper::Way& way) {
@@ -292,14 +297,20 @@ void paint(const Changes::Part& part) {
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     for (const Step& step : steps) {
         if (step.clears) {
-            clear(step);
+            if (step.clearsColor) clear(step.color);
+            areDepthsOld = true;
             continue;
         }
         const std::span<const std::byte> shapes = choose(step, part);
         if (shapes.empty()) continue;
+        const bool isDeep = step.way.depths != Paper::Way::Depths::Ignored;
+        if (isDeep && std::exchange(areDepthsOld, false)) clearDepths();
         prepare(step.way);
         gl::Stream& stream = streamFor(step.way.look);
         stream.draw(shapes.data(), shapes.size() / stream.stride());
+        // The sky's rows are rectangles: without a graphics card they take a third of the time as long as
+        // nothing else is painted in the same go.
+        if (step.way.look == Paper::Way::Look::Smooth && !isDeep && !step.way.blends) glFlush();
     }
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glDisable(GL_SCISSOR_TEST);

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Cuts off one ear after another.
+// Cuts off one ear after another, that with the shortest cut first: slivers would take long to paint.
 std::vector<uint16_t> triangles(std::span<const vec2> corners) {
     std::vector<uint16_t> found, left(corners.size());
     std::iota(left.begin(), left.end(), uint16_t(0));
@@ -13,21 +13,23 @@ std::vector<uint16_t> triangles(std::span<const vec2> corners) {
         return turn * ((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x));
     };
     while (left.size() >= 3) {
-        size_t count = left.size(), ear = 0;
-        for (; ear < count; ++ear) {
-            uint16_t before = left[(ear + count - 1) % count], at = left[ear],
-                     after = left[(ear + 1) % count];
+        size_t count = left.size(),
+               ear = 0;  // it crosses itself, or what is left is a line: any corner will do
+        float shortest = std::numeric_limits<float>::max();
+        for (size_t i = 0; i < count; ++i) {
+            uint16_t before = left[(i + count - 1) % count], at = left[i], after = left[(i + 1) % count];
             vec2 a = corners[before], b = corners[at], c = corners[after];
-            if (side(a, b, c) <= 0) continue;
-            bool empty = true;
-            for (uint16_t other : left) {
-                if (other == before || other == at || other == after) continue;
+            const float cut = glm::distance(a, c);
+            if (cut >= shortest || side(a, b, c) <= 0) continue;
+            auto isInside = [&](uint16_t other) {
+                if (other == before || other == at || other == after) return false;
                 vec2 p = corners[other];
-                if (side(a, b, p) >= 0 && side(b, c, p) >= 0 && side(c, a, p) >= 0) empty = false;
-            }
-            if (empty) break;
+                return side(a, b, p) >= 0 && side(b, c, p) >= 0 && side(c, a, p) >= 0;
+            };
+            if (std::ranges::any_of(left, isInside)) continue;
+            ear = i;
+            shortest = cut;
         }
-        if (ear == count) ear = 0;  // it crosses itself, or what is left is a line: any corner will do
         found.insert(found.end(), {left[(ear + count - 1) % count], left[ear], left[(ear + 1) % count]});
         left.erase(left.begin() + long(ear));
     }

@@ -75,7 +75,7 @@ void draw(const Item& item) {
     World::guarded(*item.drawn, "draw", [&] { item.drawn->draw(canvas); });
 }
 
-// False when there is none. Its rows cover the whole picture, the rest of it waits for the solids.
+// False when there is none. It covers the whole picture.
 bool paintSky(const Camera& camera) {
     Ref<Sky> sky = camera.object().get<Sky>();
     if (!sky) sky = World::find<Sky>();
@@ -83,7 +83,6 @@ bool paintSky(const Camera& camera) {
     brush.beginBackdrop();
     sky->paint(brush);
     brush.endBackdrop();
-    brush.flushSky();
     return true;
 }
 
@@ -95,7 +94,7 @@ void clearPicture(const Camera& camera) {
     Paper::clear(isCovered ? nullptr : &camera.background);
 }
 
-// The scene: solids, the backdrop around them, then what lies over them.
+// The scene: the backdrop, solids, then what lies over them.
 void drawScene() {
     auto stage = [](Renderer::Stage wanted) {
         for (const Item& item : items)
@@ -117,7 +116,6 @@ void drawScene() {
 // The interface: all in one row, back to front. Solids of one sorting order hide each other by their
 // distance.
 void drawInterface() {
-    brush.flushSolids();  // a sky
     canvas.begin(brush.view(), false);
     bool solids = false, depthUsed = false;
     int order = 0;
