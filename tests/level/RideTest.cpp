@@ -29,7 +29,7 @@ protected:
         const bool isHigh = next != ahead.end() && next->second == "high";
         (isHigh && way < 4 ? Keys::press : Keys::release)("S");
         const bool isLeap = next != ahead.end() && next->second == "leap";
-        const bool jumps = isLeap ? way > 8 && way < 9 : !isHigh && way > 2 && way < 3;
+        const bool jumps = isLeap ? way > 8 && way < 9 : !isHigh && way > 2 && way < 3.5f;
         (jumps ? Keys::press : Keys::release)("W");
     }
     std::vector<std::pair<float, std::string_view>> ahead;  // what is in the way, and where

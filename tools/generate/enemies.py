@@ -71,19 +71,20 @@ KINDS = (
 LAST_LEVEL = 2 * pace.LEVELS - 1
 
 # What each normal level's enemies have on top of that, in life and attack: roads differ, and skills, finishers and pets
-# grow beside the hero. Tried with ./playtest. A row is a chapter. Where a level has an `enemyLevel` of its own, 8-3
-# and 8-4, that one's number counts.
+# grow beside the hero. Tried with ./playtest. A row is a chapter.
 STRENGTH = (
-    (1.0, 1.0, 1.0, 1.0, 0.95),
-    (1.0, 0.9, 0.82, 0.95, 0.87),
-    (0.85, 0.85, 0.85, 1.0, 1.3),
-    (1.1, 0.82, 0.95, 1.0, 1.15),
-    (1.05, 1.15, 1.09, 1.12, 1.15),
-    (1.3, 1.45, 1.3, 1.05, 1.6),
-    (1.1, 1.5, 1.0, 1.0, 1.45),
-    (0.92, 0.7, 1.0, 1.0, 1.15),
+    (0.9, 0.9, 0.9, 0.86, 0.91),
+    (1.12, 0.91, 0.72, 0.93, 1.07),
+    (1.05, 0.82, 0.99, 1.12, 1.23),
+    (1.5, 0.78, 0.92, 1.03, 1.01),
+    (0.95, 1.04, 0.97, 0.93, 0.93),
+    (1.05, 1.16, 1.22, 1.01, 1.2),
+    (0.9, 1.21, 0.83, 0.88, 1.06),
+    (1.12, 0.72, 0.74, 1.94, 1.03),
 )
-HARD_STRENGTH = 1.4
+# Times so much in the hard mode; less where its heroes grow slower than its levels, and in 2-1, which lends an untrained one.
+HARD_STRENGTH = 1.25
+LESS_HARD = {(1, 0): 0.7, (5, 4): 1.1, (7, 2): 0.75, (7, 3): 1.0, (7, 4): 0.95}
 
 
 # A finisher takes twice the life of troops and a fifth of a boss's: such a hit has five digits at most.
@@ -95,8 +96,9 @@ def life(role, blow):
 
 
 def strength(level):
-    chapter, place = divmod(level, pace.CHAPTER)
-    return STRENGTH[chapter][place] if level < pace.LEVELS else HARD_STRENGTH
+    chapter, place = divmod(level % pace.LEVELS, pace.CHAPTER)
+    more = 1 if level < pace.LEVELS else LESS_HARD.get((chapter, place), HARD_STRENGTH)
+    return more * STRENGTH[chapter][place]
 
 
 def enemy_rows():

@@ -23,7 +23,7 @@ class Forge:
 STAGES = (Forge(10, 7), Forge(14, 8.5), Forge(20, 10.5))
 BOUGHT = (Forge(80, 8), Forge(130, 9.5))
 WEAPON_LIMIT = 16
-STEP_GROWTH = 1.2  # from step to step, as strong as the hero is by then
+STEP_GROWTH = 1.25  # from step to step, as strong as the hero is by then
 
 LIFE_FOR_ATTACK = 8  # life that comes with each point of a weapon's attack
 
@@ -36,7 +36,7 @@ def weapon_attack(forge, level):
 
 
 def weapon_gold(level):
-    return neat(4500 * 1.45 ** (level - 1))
+    return neat(4500 * level**1.55)
 
 
 def weapon_rows():

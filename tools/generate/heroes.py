@@ -72,8 +72,8 @@ TRAINING_LIMIT = 15  # nor is a stat ever trained past the hero's level
 SKILL_LIMIT = 20
 
 
-# Growth common to all heroes. Whoever buys a step shall feel it: none of level, training or weapon raises his power by
-# less than 2 %, whatever he has bought before. So steps grow with him. play_through.py shows the weakest.
+# Growth common to all heroes. Whoever buys a step shall feel it: through the normal mode none of level, training or weapon
+# raises his power by less than 2 %. So steps grow with him. play_through.py shows the weakest.
 
 LEVEL_GROWTH = 1.08
 
@@ -90,29 +90,29 @@ def exp_to_next(level):
     """All heroes share one level, so this is the same for all. The first victory pays the first step, or no stat could
     be trained after it; the second step makes up for that."""
     lent = {1: 250, 2: -250}
-    return neat(climb(level, 1000, 20000, LEVEL_LIMIT)) - lent.get(level, 0)
+    return neat(climb(level, 1000, 13500, LEVEL_LIMIT, bend=0.7)) - lent.get(level, 0)
 
 
 def level_up_gold(level):
-    return neat(10000 * 1.14 ** (level - 1))
+    return neat(10000 * level**1.1)
 
 
 # Hero fragments from 1 to 2 stars, from 2 to 3 and so on, up to 6.
-STAR_FRAGMENTS = "20;50;110;180;240"
+STAR_FRAGMENTS = "20;50;120;130;140"
 
 
 # Training of the five stats: what step `t` has added in all, and what the next step costs
 
 def trained_life(t):
-    return sum_of_steps(t - 1, 80, 1.32)
+    return sum_of_steps(t - 1, 80, 1.37)
 
 
 def trained_attack(t):
-    return sum_of_steps(t - 1, 10, 1.15)
+    return sum_of_steps(t - 1, 9.5, 1.21)
 
 
 def trained_crit_rate(t):
-    return round(0.046 * (t - 1) ** 0.85, 3)
+    return round(0.046 * (t - 1) ** 0.9, 3)
 
 
 def trained_crit_damage(t):
@@ -124,7 +124,7 @@ def trained_dodge_rate(t):
 
 
 def training_gold(t):
-    return neat(3200 * 1.49 ** (t - 1))
+    return neat(3200 * t**1.7)
 
 
 def hero_rows():

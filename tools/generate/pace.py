@@ -45,7 +45,8 @@ class Milestone:
 
     at: int  # level index of the normal mode; what lies beyond it is reached in the hard mode
     level: int
-    training: int  # of each stat
+    life: int  # steps that life is trained,
+    training: int  # and each other stat
     weapon_level: int
     stars: int
     pet_level: int
@@ -53,19 +54,19 @@ class Milestone:
     holy: float = 0  # share that holy items add to life and attack
     stones: int = 0  # attack of all energy stones together
 
-    def trained(self, _stat):
-        return self.training
+    def trained(self, stat):
+        return self.life if stat == "life" else self.training
 
 
-# From chapter 3 to the end of the normal mode each chapter asks for 1.4 times the power of the last.
+# From chapter 3 to the end of the normal mode each chapter asks for 1.4 to 1.5 times the power of the last.
 MILESTONES = (
-    Milestone(0, level=1, training=1, weapon_level=1, stars=1, pet_level=1, pets=0),
-    Milestone(5, level=5, training=3, weapon_level=3, stars=2, pet_level=5, pets=1),
-    Milestone(10, level=8, training=5, weapon_level=5, stars=3, pet_level=10, pets=2),
-    Milestone(20, level=14, training=6, weapon_level=7, stars=4, pet_level=17, pets=3),
-    Milestone(30, level=19, training=8, weapon_level=8, stars=5, pet_level=24, pets=4),
-    Milestone(40, level=24, training=10, weapon_level=10, stars=6, pet_level=29, pets=5),
-    Milestone(46, level=25, training=12, weapon_level=12, stars=6, pet_level=33, pets=5, holy=0.05, stones=50),
+    Milestone(0, level=1, life=1, training=1, weapon_level=1, stars=1, pet_level=1, pets=0),
+    Milestone(5, level=3, life=3, training=3, weapon_level=3, stars=2, pet_level=5, pets=1),
+    Milestone(10, level=6, life=4, training=4, weapon_level=4, stars=3, pet_level=9, pets=2),
+    Milestone(20, level=11, life=7, training=6, weapon_level=7, stars=4, pet_level=16, pets=3),
+    Milestone(30, level=18, life=11, training=8, weapon_level=9, stars=4, pet_level=21, pets=4),
+    Milestone(40, level=24, life=13, training=10, weapon_level=10, stars=5, pet_level=28, pets=5),
+    Milestone(46, level=25, life=14, training=12, weapon_level=12, stars=6, pet_level=33, pets=5, holy=0.05, stones=50),
 )
 
 # Enemies are made for the hero who stands so many levels further on. The first levels of a chapter ask for more

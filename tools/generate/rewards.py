@@ -25,7 +25,7 @@ HARD = 0.5  # and in the hard mode, which pays in goods
 
 
 def level_gold(point, hard=False):
-    return neat((HARD if hard else 1) * (6000 + 1200 * point))
+    return neat((HARD if hard else 1) * (6000 * 1.05**point + 1700 * point))
 
 
 def level_exp(point, hard=False):
