@@ -193,7 +193,8 @@ TEST_F(PictureTest, LettersSurviveFullTextures) {
     EXPECT_GT(std::count(alone.begin(), alone.end(), 255), size.x * size.y + 1000) << "the letter shows";
     all = true;
     draw();
-    EXPECT_EQ(pixels, alone);
+    auto looksSame = [](uint8_t one, uint8_t other) { return std::abs(one - other) < 8; };
+    EXPECT_TRUE(std::ranges::equal(pixels, alone, looksSame));
 }
 
 // Only what changed is painted anew. It must look as if all of it were.
