@@ -13,14 +13,18 @@ std::vector<uint16_t> triangles(std::span<const vec2> corners) {
         return turn * ((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x));
     };
     while (left.size() >= 3) {
-        size_t count = left.size(),
-               ear = 0;  // it crosses itself, or what is left is a line: any corner will do
+        size_t count = left.size(), ear = 0;  // where the shape crosses itself any corner will do
         float shortest = std::numeric_limits<float>::max();
         for (size_t i = 0; i < count; ++i) {
             uint16_t before = left[(i + count - 1) % count], at = left[i], after = left[(i + 1) % count];
             vec2 a = corners[before], b = corners[at], c = corners[after];
             const float cut = glm::distance(a, c);
-            if (cut >= shortest || side(a, b, c) <= 0) continue;
+            const float area = side(a, b, c);
+            if (area == 0) {  // it fills nothing: a corner that comes twice, or one on a straight line
+                ear = i;
+                break;
+            }
+            if (cut >= shortest || area < 0) continue;
             auto isInside = [&](uint16_t other) {
                 if (other == before || other == at || other == after) return false;
                 vec2 p = corners[other];

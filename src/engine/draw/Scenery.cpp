@@ -124,7 +124,7 @@ void Silhouettes::paint(Brush& brush) {
     for (int row = first; row <= last; ++row)
         for (const std::vector<vec2>& shape : shapes) {
             corners.clear();
-            float left = 1e9f, right = -1e9f;
+            float left = 1e9f, right = -1e9f, bottom = -10;
             vec3 at;
             for (vec2 p : shape) {
                 vec3 world =
@@ -133,12 +133,12 @@ void Silhouettes::paint(Brush& brush) {
                 corners.push_back(vec2(at));
                 left = std::min(left, at.x);
                 right = std::max(right, at.x);
+                bottom = std::min(bottom, at.y - 1);  // a ridge that dips below the picture may not cross it
             }
             if (corners.size() < 2 || right < 0 || left > view.pixels.x) continue;
-            constexpr float below = -10;
-            if (!floats && (corners.front().y > below || corners.back().y > below)) {
-                corners.push_back({corners.back().x, below});
-                corners.push_back({corners.front().x, below});
+            if (!floats) {
+                corners.push_back({corners.back().x, bottom});
+                corners.push_back({corners.front().x, bottom});
             }
             brush.flat(corners, farthest, tinted, false);
         }
