@@ -226,6 +226,13 @@ void note(const Paper::Way& way, std::span<const Corner> row, size_t each) {
 
 // --- into the picture
 
+void clear(const Color& color) {
+    glBindFramebuffer(GL_FRAMEBUFFER, plain);
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    glClearColor(color.r, color.g, color.b, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
 void resize(glm::ivec2 wanted) {
     size = wanted;
     if (!picture) {
@@ -248,14 +255,9 @@ void resize(glm::ivec2 wanted) {
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture, 0);
     }
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depths);
+    clear(palette::ink);  // shows until there is a camera
 }
 
-void clear(const Color& color) {
-    glBindFramebuffer(GL_FRAMEBUFFER, plain);
-    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
-    glClearColor(color.r, color.g, color.b, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
-}
 void clearDepths() {
     glBindFramebuffer(GL_FRAMEBUFFER, deep);
     glDepthMask(GL_TRUE);
