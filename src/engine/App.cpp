@@ -43,20 +43,30 @@ std::optional<Options> readOptions(int argc, char** argv) {
     Options options;
     for (int i = 1; i < argc; ++i) {
         std::string_view option = argv[i];
-        const char* value = i + 1 < argc ? argv[i + 1] : "";
+        const char* value =
+            i + 1 < argc && !std::string_view(argv[i + 1]).starts_with("--") ? argv[i + 1] : "";
+        glm::ivec2& size = options.screen.size;
         char end = 0;
         if (option == "--offscreen") {
             options.screen.offscreen = true;
-        } else if (option == "--size" &&
-                   sscanf(value, "%dx%d%c", &options.screen.size.x, &options.screen.size.y, &end) == 2) {
+        } else if (option == "--size" && sscanf(value, "%dx%d%c", &size.x, &size.y, &end) == 2 &&
+                   size.x > 0 && size.y > 0) {
             ++i;
-        } else if (option == "--seconds" && sscanf(value, "%lf%c", &options.seconds, &end) == 1) {
+        } else if (option == "--seconds" && sscanf(value, "%lf%c", &options.seconds, &end) == 1 &&
+                   options.seconds > 0) {
             ++i;
         } else if (option == "--scene" && *value) {
             options.scene = value;
             ++i;
         } else {
-            fmt::print(stderr, "\"{}\" is no option, or lacks its value. {}", option, optionsHelp);
+            std::string_view fitting = option == "--size"      ? "1280x720"
+                                       : option == "--seconds" ? "10"
+                                       : option == "--scene"   ? "Practice"
+                                                               : "";
+            if (fitting.empty())
+                fmt::print(stderr, "There is no option {}: --help tells all.\n", option);
+            else
+                fmt::print(stderr, "{0} takes a value, as in {0} {1}\n", option, fitting);
             return {};
         }
     }
@@ -133,7 +143,7 @@ int App::run(int argc, char** argv, const Game& game) {
     try {
         if (!Screen::open(options->screen)) throw Fatal{"There is no way to draw here."};
         if (Screen::offscreen() && !options->screen.offscreen)
-            Log::warning("The display doesn't answer: the game plays a few seconds offscreen");
+            Log::warning("There is no display here: pictures of a few seconds go to out/");
         bool isTrial = !options->scene.empty();  // it leaves the player's save alone
         Preferences::open(isTrial ? std::filesystem::path() : Preferences::playerFile(game.saveName));
         const std::string& scene = isTrial ? options->scene : game.firstScene;
