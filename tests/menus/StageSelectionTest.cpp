@@ -177,7 +177,7 @@ TEST_F(StageSelection, sweeps_levels_that_were_won_with_three_stars) {
     picture("swept");
     EXPECT_EQ(stamina(), 1);
     EXPECT_EQ(Preferences::getInt("curEnargy"), 1);
-    EXPECT_GT(count(ItemIdEnum::JinBi), gold + 2000);  // ten times 240 to 360
+    EXPECT_GT(count(ItemIdEnum::JinBi), gold + 2000);  // ten times 600 to 900
     click("btnGiveUp");
     gold = count(ItemIdEnum::JinBi);
     click("btnSweepTen");  // there is one point left

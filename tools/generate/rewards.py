@@ -20,7 +20,10 @@ ITEM_NAMES = {row["itemId"]: row["name"] for row in catalogue()}
 
 # Levels
 
-REPLAY = 0.4  # share of gold and experience when a level is won again
+# Shares of what the first victory paid, when a level is won again. Sweeps pay that gold at a press: a full bar of stamina
+# brings about as much as the chapter did.
+GOLD_AGAIN = 0.1
+EXP_AGAIN = 0.4
 HARD = 0.5  # and in the hard mode, which pays in goods
 
 
@@ -67,7 +70,7 @@ def entry(item, least, bound, chance):
 def level_row(key, mode, index, point, hard):
     gold, exp = level_gold(point, hard), level_exp(point, hard)
     first = [entry(GOLD, gold, gold, 1)]
-    later = [entry(GOLD, neat(REPLAY * gold), neat(1.5 * REPLAY * gold), 1)]
+    later = [entry(GOLD, neat(GOLD_AGAIN * gold), neat(1.5 * GOLD_AGAIN * gold), 1)]
     for item, count, chance in level_goods(index, hard):
         first.append(entry(item, count, count, 1))
         later.append(entry(item, 1, max(2, count // 2 + 1), chance))
@@ -78,7 +81,7 @@ def level_row(key, mode, index, point, hard):
         "produces": ";".join(first),
         "produces2": ";".join(later),
         "firstPassExp": exp,
-        "normalExp": neat(REPLAY * exp),
+        "normalExp": neat(EXP_AGAIN * exp),
     }
 
 
