@@ -86,7 +86,7 @@ CHAPTERS = (
         Level(seconds=153, idea=life(0.3)),
         Level(seconds=113, idea=combo(29)),
         Level(seconds=113, idea=life(0.75)),
-        chapter_end("SablethornBoss", cutscene="ShadowFelqua", seconds=130, idea=combo(64), specials=LENT),
+        chapter_end("SablethornBoss", cutscene="ShadowFelqua", seconds=130, idea=combo(95), specials=LENT),
     )),
     Chapter("Desert", "bg_fight3", (
         Level(opening="Desert", stars=ride_stars(0.6), specials={"IsRacingMode": True}),
