@@ -52,7 +52,7 @@ TEST_F(Ride, ride_won) {
     EXPECT_EQ(GameManager::gamestate, GameState::Win);
     for (PlayerStateType pose : {Stand, Shoot, Down, DownShoot, RaceRun, RunShoot, Jump, JumpShoot})
         EXPECT_TRUE(seen.contains(pose)) << enumName(pose);
-    // Shots take next to nothing of so much life. One of them may come right before a saw, and he jumps too late.
+    // Shots take next to nothing of so much life, but after one right before a saw he may jump too late.
     constexpr float saw = 0.06f;
     EXPECT_GT(Player::Instance->curHp, health * (1 - saw) - 20000);
 }
