@@ -126,8 +126,7 @@ CHAPTERS = (
     Chapter("Void", "bg_fight8", (
         Level(opening="Void", seconds=131, idea=combo(43)),
         Level(goals=(fall("SablethornBoss", "Garrowmere", "Quellox"),), seconds=176, idea=life(0.8)),
-        Level(stars=ride_stars(0.55), stage={"rideSpeed": 12.5},
-              specials={"IsRacingMode": True}),
+        Level(stars=ride_stars(0.55), stage={"rideSpeed": 12.5}, specials={"IsRacingMode": True}),
         Level(goals=(goal("EnemyKillCnt", enemyKillCnt=70),), seconds=156, idea=combo(78),
               specials={"isStrongPlayer": True, "strongMultiple": 2.0}),
         chapter_end("Durmoth", "SpeicalDurmoth_New", seconds=167, idea=combo(44)),
