@@ -75,6 +75,13 @@ void ConfigData::loadConfigData() {
     load(skillDamageConfigData, "SkillDamage_Data");
     load(skillUpConfigData, "SkillLevelUp_Data");
     load(levelProduceConfigData, "StageProduce_Data");
+    for (const auto& [id, levels] : levelProduceConfigData)
+        for (const auto& [level, row] : levels)
+            for (const auto* drops : {&row.produces, &row.produces2})
+                for (const ItemList& drop : *drops)
+                    if (!drop.isWhole() && drop.id != 0)
+                        Log::error("StageProduce_Data: row {}: {},{} lacks some of its five values", id,
+                                   drop.id, drop.name);
     load(rewardsConfigData, "Rewards_Data");
     load(hallowConfigData, "Hallow_Data");
     load(starsUpConfigData, "StarUpCost_Data");

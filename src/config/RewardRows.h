@@ -27,13 +27,14 @@ struct CostItemNum {
 
 // --- rows
 
-// One thing that a level may give.
+// One thing that a level may give. All five must be said: else it gives nothing.
 struct ItemList {
     int id = 0;                  // item id; in the boss dungeon the number of a DropLibriay
     std::string name;            // text key
     int minNum = 0, maxNum = 0;  // the count is drawn below maxNum; equal numbers give exactly that many
-    float achiveRate = 0;        // chance, from 0 to 1
+    float achiveRate = -1;       // chance, from 0 to 1. -1: the table doesn't say
     FIELDS(id, name, minNum, maxNum, achiveRate)
+    bool isWhole() const { return achiveRate >= 0; }
 };
 
 // What a level gives.

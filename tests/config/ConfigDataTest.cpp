@@ -62,6 +62,28 @@ TEST_F(ConfigDataTest, ABadRowIsNamedAndAllOthersCount) {
     EXPECT_EQ(config.achieveConfigData.size(), 1u) << "achievements are named so";
 }
 
+// Each drop has its place on the screens, whatever stands before it.
+TEST_F(ConfigDataTest, ABadDropIsNamedAndLosesOnlyItself) {
+    std::ofstream(table("StageProduce_Data")) << R"(<any>
+        <row id="0" level="1" produces="2,Gold,5,5,1; 5,Dust,1,1,1,1; 6,Crystal,2; 81,Fragment,3,3,1;"/>
+    </any>)";
+    std::vector<std::string> said;
+    Action<Log::Level, const std::string&> listener(
+        [&](Log::Level, const std::string& line) { said.push_back(line); });
+    Log::written().add(listener);
+    const std::vector<ItemList> drops = ConfigData::Instance().levelProduceConfigData[0][1].produces;
+    Log::written().remove(listener);
+
+    std::vector<int> whole;
+    for (const ItemList& drop : drops)
+        whole.push_back(drop.isWhole() ? drop.id : 0);
+    EXPECT_THAT(whole, testing::ElementsAre(2, 0, 0, 81, 0));
+    EXPECT_THAT(said,
+                testing::ElementsAre(testing::AllOf(testing::HasSubstr("StageProduce_Data.xml:2"),
+                                                    testing::HasSubstr("5,Dust"), testing::HasSubstr(";")),
+                                     testing::HasSubstr("6,Crystal")));
+}
+
 // Else the saved levels would count as faults, and be lowered for good.
 TEST_F(ConfigDataTest, AMissingDamagedOrEmptyTableStopsTheStart) {
     auto cause = [] {

@@ -15,7 +15,8 @@ void readRowsInto(const XmlFile& file, std::string_view rowName, const std::vect
 
 // Reads a table of the content folder: each child of the root element is a row, its attributes are the fields
 // that the row's FIELDS line names. Attributes without a field are left out. A value that can't be read is
-// named in the log, and the field keeps its default. With a `rowName`, elements of other names are no rows.
+// named in the log, and the field keeps its default; of a list of records only the bad ones are left empty.
+// With a `rowName`, elements of other names are no rows.
 template <class Row>
 std::vector<Row> readRows(const XmlFile& file, std::string_view rowName = {}) {
     std::vector<Row> rows;

@@ -143,9 +143,25 @@ void detail::readList(const FieldType& type, void* list, std::string_view text) 
     const FieldType& element = type.element();
     if (!element.read) throw FieldError("can't be read from a text");
     std::shared_ptr<void> whole = type.make();
-    for (std::string_view piece : split(text, element.separator()))
-        element.read(type.append(whole.get()), piece);
+    std::string faults;
+    for (std::string_view piece : split(text, element.separator())) {
+        void* added = type.append(whole.get());
+        if (!element.fields) {
+            element.read(added, piece);
+            continue;
+        }
+        // A bad record stays empty: the others are found at their places.
+        try {
+            if (piece.empty()) throw FieldError("nothing stands before or after a \";\"");
+            std::shared_ptr<void> record = element.make();
+            element.read(record.get(), piece);
+            element.assign(added, record.get());
+        } catch (const FieldError& error) {
+            faults += fmt::format("{}{}", faults.empty() ? "" : ", ", error.what());
+        }
+    }
     type.assign(list, whole.get());
+    if (!faults.empty()) throw FieldError(faults);
 }
 
 void detail::readRecord(const std::vector<Field>& fields, void* record, std::string_view text) {

@@ -15,7 +15,7 @@ void showDrops(const std::vector<Ref<Item>>& items) {
     std::vector<ItemList> drops;
     if (row) drops = isOld ? row->produces : row->produces2;
     for (size_t i = 0; i < items.size(); ++i) {
-        bool isThere = i < drops.size();
+        bool isThere = i < drops.size() && drops[i].isWhole();
         items[i]->object().setActive(isThere);
         if (isThere) items[i]->SetInit(drops[i].id, -1);
     }
