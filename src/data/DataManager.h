@@ -95,10 +95,10 @@ public:
 
     // ---------------- values outside the save, written at once
 
-    Stored<DateTime> lastTime{"lastTime"};           // last start of a new day of play
-    Stored<int> BossChangeNum{"bossChangeNum", 3};   // tries left today in the boss dungeon
-    Stored<int> GoldChangeNum{"GoldChangeNum", 2};   // and in the gold dungeon
-    Stored<int> curGiftVideoTime{"TodayVideoTime"};  // steps taken today on the ladder of gift videos
+    Stored<DateTime> lastTime{"lastTime"};                              // last start of a new day of play
+    Stored<int, Daily<PlainStore>> BossChangeNum{"bossChangeNum", 3};   // tries left in the boss dungeon
+    Stored<int, Daily<PlainStore>> GoldChangeNum{"GoldChangeNum", 2};   // and in the gold dungeon
+    Stored<int, Daily<PlainStore>> curGiftVideoTime{"TodayVideoTime"};  // steps taken on the gift ladder
     Stored<int> isHaveBuyPetUp{"isHaveBuyPetUp"};    // 1: a chosen fragment pack waits for its grant
     Stored<int> TryPetId{"TryPetId", -1};            // pet on trial, -1 none. The result screens end it
     Stored<int> TryPlayerId{"TryPlayerId", -1};      // hero on trial
@@ -251,6 +251,8 @@ public:
     // How many stones of a kind weapons hold, and how many of a level are free.
     int GetCountStone(int id) const { return stones.GetCountStone(id); }
     int GetCountStoneByLevel(int id, int level) const { return stones.GetCountStoneByLevel(id, level); }
+    // The number of an energy stone's item in the stone table.
+    static int GetWeaponEngryStoneId(int itemId);
     // The item of an element's stone, by the element: 1 to 5.
     static int GetWeaponEngryStoneItemId(int id);
     // The stone with this number, if it is in the weapon.
@@ -391,9 +393,6 @@ public:
     std::vector<ItemConditionUnlock> roleConditionUnlock;
     std::vector<DropLibriay> listBossDrop;
 
-    // Gold of the gold dungeon: the least, and what dealing goldDamageMax adds.
-    int goldRewardMinNum = 0, goldRewardAddNum = 0;
-    float goldDamageMax = 1;
     std::vector<std::string> ChapterName;  // title key of each chapter
 
     std::vector<BiontBuffNum> BiontDebuffNums;
@@ -422,10 +421,9 @@ public:
 
     FIELDS(isTestAd, isStoreFree, haoLiEveryDayVideoCntConfig, heroExpVideoCntConfig, petExpVideoCntConfig,
            roleSkinNum, listAllStarPropty, listPetAllStarPropty, roleConditionUnlock, listBossDrop,
-           goldRewardMinNum, goldRewardAddNum, goldDamageMax, ChapterName, BiontDebuffNums, hurtEffects,
-           HitAudioClips, normalColor, hurtColor, playerSkillSprite, playerSkillDes, petSkillDes, xueHun,
-           CoinObj, BoxObj, BiontHpObj, damageNum, critDamageNum, getHurtPrefab, HpAddPrefab, TipsPrefab,
-           timeReduceObj, upTips, teachFinger)
+           ChapterName, BiontDebuffNums, hurtEffects, HitAudioClips, normalColor, hurtColor,
+           playerSkillSprite, playerSkillDes, petSkillDes, xueHun, CoinObj, BoxObj, BiontHpObj, damageNum,
+           critDamageNum, getHurtPrefab, HpAddPrefab, TipsPrefab, timeReduceObj, upTips, teachFinger)
 
 private:
     // A key of the save and the field that it keeps.

@@ -108,9 +108,17 @@ int DataManager::GetUseItemId(int itemType) {
     return itemType >= 0 && itemType < int(std::size(priceItems)) ? priceItems[itemType] : Id::JinBi;
 }
 
+static constexpr const char* unknownStone = "有新能源石没有添加";
+
+int DataManager::GetWeaponEngryStoneId(int itemId) {
+    if (isEnergyStone(itemId)) return itemId - StoneStar + 1;
+    DebugUtil::Error(unknownStone);
+    return StoneStar;
+}
+
 int DataManager::GetWeaponEngryStoneItemId(int id) {
     if (id >= 1 && id <= 5) return Id::HuoZhiShi + id - 1;
-    DebugUtil::Error("有新能源石没有添加");
+    DebugUtil::Error(unknownStone);
     return Id::HuoZhiShi;
 }
 

@@ -184,23 +184,15 @@ void DataManager::SetLoadData() {
     for (int i = 0; i < int(_savePlayers.size()); ++i)
         RaiseStageToStars(i);
     LoadAchieveData();
-    startNewDay();
+    CheckTime();
 }
 
-void DataManager::startNewDay() {
-    if (!Clock::isNewDay(lastTime)) return;
-    lastTime = Clock::now();
-    BossChangeNum = 3;
-    GoldChangeNum = 2;
-    curGiftVideoTime = 0;
-    DayMissionManager::Instance->ResetData();
-}
-
-void DailyStore::startNewDay() {
+void checkNewDay() {
     DataManager::Instance->CheckTime();
 }
 
 void DataManager::CheckTime() {
+    startNewDay();
     if (!Clock::isNewDay(lastDayShowAd)) return;
     lastDayShowAd = Clock::now();
     curLoginVideoShowCnt = 0;
@@ -217,6 +209,15 @@ void DataManager::CheckTime() {
     IPush::startNewDay();
     isHaveBuy = false;
     isHaveSuiji = false;
+}
+
+void DataManager::startNewDay() {
+    if (!Clock::isNewDay(lastTime)) return;
+    lastTime = Clock::now();
+    BossChangeNum = 3;
+    GoldChangeNum = 2;
+    curGiftVideoTime = 0;
+    DayMissionManager::Instance->ResetData();
 }
 
 void DataManager::SetSaveData() {

@@ -1,6 +1,7 @@
 #include "data/EnergyStone.h"
 
 #include "config/ConfigData.h"
+#include "data/DataManager.h"
 #include "data/Numbers.h"
 #include "engine/services/Preferences.h"
 
@@ -91,7 +92,7 @@ std::vector<int> EnergyStone::upgradedNumbers(int stoneId) {
 }
 
 int EnergyStone::configId() const {
-    return stoneId - ItemIdEnum::AttackStone01 + 1;
+    return DataManager::GetWeaponEngryStoneId(stoneId);
 }
 const EnergyStone_Data& EnergyStone::row() const {
     return ConfigData::Instance().stoneConfigData[configId()][level()];

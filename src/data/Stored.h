@@ -26,18 +26,20 @@ struct DeviceStore {
     static std::string getText(const std::string& key) { return LPlayerUtils::GetString(key, ""); }
     static void setText(const std::string& key, const std::string& value) { LPlayerUtils::Save(key, value); }
 };
-// Device values that start again each day.
-struct DailyStore : DeviceStore {
+// Values that start again each day, also while the game runs.
+void checkNewDay();
+template <class Store>
+struct Daily : Store {
     static int getInt(const std::string& key, int otherwise) {
-        startNewDay();
-        return DeviceStore::getInt(key, otherwise);
+        checkNewDay();
+        return Store::getInt(key, otherwise);
     }
     static void setInt(const std::string& key, int value) {
-        startNewDay();
-        DeviceStore::setInt(key, value);
+        checkNewDay();
+        Store::setInt(key, value);
     }
-    static void startNewDay();
 };
+using DailyStore = Daily<DeviceStore>;
 
 // T: int, bool or DateTime.
 template <class T, class Store = PlainStore>

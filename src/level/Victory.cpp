@@ -2,6 +2,7 @@
 
 #include "config/ConfigData.h"
 #include "data/DayMissionManager.h"
+#include "data/GoldWorth.h"
 #include "data/LevelDrops.h"
 #include "data/Payment.h"
 #include "data/StageProgress.h"
@@ -105,12 +106,6 @@ static std::vector<itemGet> goodsOfBoss() {
     return goods;
 }
 
-static std::vector<itemGet> goldByDamage() {
-    const DataManager& data = *DataManager::Instance;
-    float share = std::min(data.damageCount / data.goldDamageMax, 1.f);
-    return {{ItemIdEnum::JinBi, data.goldRewardMinNum + int(share * float(data.goldRewardAddNum))}};
-}
-
 // ---------------------------------------------------------------- all of it
 
 // Answers the goods.
@@ -136,7 +131,10 @@ void Victory::settle() {
     } else {
         victory.isFirst = data.savePassChapterI < 0;
         if (victory.isFirst) giveFirstPet();
-        victory.goods = data.selectChapterMode == GoldDungeon ? goldByDamage() : passLevel();
+        victory.goods =
+            data.selectChapterMode == GoldDungeon
+                ? std::vector{itemGet{ItemIdEnum::JinBi, GoldWorth::now().ofDungeon(data.damageCount)}}
+                : passLevel();
     }
     countMissions();
     for (const itemGet& item : victory.goods)

@@ -1,6 +1,7 @@
 #include <sys/wait.h>
 
 #include "config/ConfigData.h"
+#include "data/GoldWorth.h"
 #include "level/LevelInfor.h"
 #include "level/Victory.h"
 #include "PlayerFixture.h"
@@ -167,7 +168,8 @@ TEST_F(DataManagerSaveTest, DailyCountsStartAgainOnANewDayOnly) {
 
     for (DateTime nextDay : {DateTime{2026, 5, 11}, DateTime{2026, 12, 31}, DateTime{2027, 1, 1}}) {
         Clock::set(nextDay);
-        EXPECT_EQ(data->curCoinVideoShowCnt, 0);  // without a restart
+        EXPECT_EQ(data->curGiftVideoTime, 0);  // without a restart
+        EXPECT_EQ(data->curCoinVideoShowCnt, 0);
         EXPECT_FALSE(data->isHaveBuy);
         start();
         EXPECT_EQ(data->BossChangeNum, 3);
@@ -229,7 +231,7 @@ static const Deed deeds[] = {
          Victory::settle();
      },
      [](DataManager& data) { return int(data.GetAchieve(AchievementType::MEET_DIFFICULTIES)->CurrentValue); },
-     [](DataManager& data) { return owned(ItemIdEnum::JinBi) / data.goldRewardMinNum; }}};
+     [](DataManager&) { return owned(ItemIdEnum::JinBi) / GoldWorth::now().goldRewardMinNum; }}};
 
 class Kills : public PlayerFixture, public testing::WithParamInterface<Deed> {};
 

@@ -1,4 +1,5 @@
 #include "config/ConfigData.h"
+#include "data/GoldWorth.h"
 #include "data/VideoOffer.h"
 #include "framework/SoundManager.h"
 #include "PlayerFixture.h"
@@ -192,6 +193,20 @@ TEST_F(ProgressTest, ContentHasAllStarsAndDropLibraries) {
                     EXPECT_TRUE(Payment::GetItem(drop.dropId).itemId && !isKeptInRecords(drop.dropId))
                         << drop.dropId;
             }
+}
+
+// Else nobody would enter the gold dungeon, or pick up a coin.
+TEST_F(ProgressTest, GoldIsWorthItsFightAtEachStage) {
+    for (int level = 0; level < DataManager::ChapterMaxNum; ++level) {
+        data->savePassChapterI = level;
+        const GoldWorth& worth = GoldWorth::now();
+        const StageProduce_Data& pay = ConfigData::Instance().levelProduceConfigData[level][level + 1];
+        const int first = pay.produces[0].maxNum, again = pay.produces2[0].maxNum;
+        EXPECT_GT(worth.ofDungeon(worth.goldDamageMax / 3), again) << level;
+        EXPECT_LT(worth.mostOfDungeon(), 2 * first) << level;
+        constexpr int coinsOfLevel = 30;
+        EXPECT_GT(worth.coin * coinsOfLevel, first / 50) << level;
+    }
 }
 
 TEST_F(ProgressTest, VideosPaySomeTimesADay) {

@@ -1,4 +1,5 @@
 #include "../GameRun.h"
+#include "data/GoldWorth.h"
 #include "framework/EnargyManager.h"
 #include "level/LevelManger.h"
 #include "menus/front/ChapterItem_New.h"
@@ -235,9 +236,13 @@ TEST_F(StageSelection, gold_dungeon_can_be_finished_for_diamonds) {
     Payment::UseItem(ItemIdEnum::ZuanShi, count(ItemIdEnum::ZuanShi), ItemIdEnum::ZuanShi);
     Payment::AddItem(ItemIdEnum::ZuanShi, 40);
     open(EnumUIType::PanelGold_new);
+    click("pet0");
+    EXPECT_EQ(data->isFirstPet, 0) << "the lesson on pets belongs to the levels";
+    World::find("obj_SelectPet")->setActive(false);
+    picture("gold_dungeon");
     click("btnComplete");
     EXPECT_EQ(count(ItemIdEnum::ZuanShi), 0);
-    EXPECT_EQ(count(ItemIdEnum::JinBi), gold + data->goldRewardMinNum + data->goldRewardAddNum);
+    EXPECT_EQ(count(ItemIdEnum::JinBi), gold + GoldWorth::now().mostOfDungeon());
     UIManager::CloseUI(EnumUIType::PanelGetNew);
 
     click("btnComplete");

@@ -38,6 +38,7 @@ TABLES = {
     "SkillDamage_Data": ("SkillDamdge", [*heroes.skill_damage_rows(), *pets.skill_damage_rows()]),
     "SkillLevelUp_Data": ("SkillLevelUp_Data", heroes.skill_price_rows()),
     "StageProduce_Data": ("StageProduce_Data", rewards.level_rows()),
+    "GoldWorth": ("GoldWorth", rewards.gold_rows()),
     "Rewards_Data": ("Rewards_Data", NO_ROWS),
     "Hallow_Data": ("HallowData", gear.holy_rows()),
     "StarUpCost_Data": ("StarsUpCostData", NO_ROWS),

@@ -85,6 +85,34 @@ def level_row(key, mode, index, point, hard):
     }
 
 
+# What fights pay besides, by the last normal level that was won. See GoldWorth in the game.
+
+COINS_AS_LEVEL = 700  # so many coins are worth what that level paid first. A level has about 30
+GOLD_DUNGEON_LEAST = 0.2  # of its most, for whoever strikes nobody
+# So many strikes of that level's hero earn the most. Who plays well deals about half of it (./playtest gold3), and gets
+# more than twice what that level pays when it is won again.
+GOLD_DUNGEON_BLOWS = 800
+
+
+def gold_dungeon_most(passed):
+    """Also what a run brings that is finished at once for 40 diamonds: at the start as much gold as the shop has for
+    them, later more, as stamina for diamonds brings more."""
+    return neat(7000 + 0.5 * level_gold(passed))
+
+
+def gold_rows():
+    for passed in range(pace.LEVELS):
+        most = gold_dungeon_most(passed)
+        least = neat(GOLD_DUNGEON_LEAST * most)
+        yield {
+            "passed": passed,
+            "coin": round(level_gold(passed) / COINS_AS_LEVEL),
+            "goldRewardMinNum": least,
+            "goldRewardAddNum": most - least,
+            "goldDamageMax": neat(GOLD_DUNGEON_BLOWS * pace.expected(pace.blow, passed)),
+        }
+
+
 # Boss levels draw from the drop libraries of the game's data object.
 # (library, what it holds, its chance at the first boss, what each further boss adds)
 BOSS_LIBRARIES = (

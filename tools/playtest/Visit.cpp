@@ -4,6 +4,7 @@
 
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
+#include "data/Payment.h"
 #include "data/StageProgress.h"
 #include "engine/content/Scenes.h"
 #include "engine/draw/Render.h"
@@ -32,11 +33,11 @@ const Owned& Owned::at(ChapterMode mode, int index) {
             rows.push_back(row);
         return rows;
     }();
-    // A boss's stage opens after the last level of its chapter; the gold dungeon with the first.
-    const int level = mode == BossDungeon
-                          ? std::min((index + 1) * levelsOfChapter, DataManager::ChapterMaxNum - 1)
-                      : mode == GoldDungeon ? 1
-                                            : index;
+    // A boss's stage opens after the last level of its chapter; the gold dungeon with the first level.
+    const int level =
+        mode == BossDungeon   ? std::min((index + 1) * levelsOfChapter, DataManager::ChapterMaxNum - 1)
+        : mode == GoldDungeon ? std::clamp(index * levelsOfChapter, 1, DataManager::ChapterMaxNum - 1)
+                              : index;
     for (const Owned& row : all)
         if (row.isHard == (mode == HardMode) && row.index == level) return row;
     throw std::runtime_error("tools/playtest/players.tsv has no such level");
@@ -46,7 +47,7 @@ void Visit::own() const {
     DataManager& data = *DataManager::Instance;
     const bool isHard = mode == HardMode;
     const int passed = mode == BossDungeon   ? (index + 1) * levelsOfChapter - 1
-                       : mode == GoldDungeon ? 0
+                       : mode == GoldDungeon ? std::max(index * levelsOfChapter - 1, 0)
                                              : index - 1;
     const Owned& owned = Owned::at(mode, std::max(0, index - behind));
 
@@ -122,7 +123,8 @@ void Visit::enter() const {
     const bool isLevel = mode == NormalMode || mode == HardMode;
     if (isLevel) data.selectChapterI = index;
     if (mode == BossDungeon) data.SelectBossChapter = index;
-    if (!LevelManger::Instance->loadGameLevel(index)) throw std::runtime_error("there is no such level");
+    const int level = mode == GoldDungeon ? data.GoldChapterLevel : index;
+    if (!LevelManger::Instance->loadGameLevel(level)) throw std::runtime_error("there is no such level");
     UIManager::CloseUIAll();
 }
 
@@ -133,6 +135,7 @@ Visit::Result Visit::play() const {
     own();
     enter();
 
+    const int gold = Payment::GetItem(ItemIdEnum::JinBi).Count;
     Playtester player(kind, seed);
     Result result;
     Ref<Player> hero;
@@ -180,12 +183,13 @@ Visit::Result Visit::play() const {
         const bool isDown = UIManager::panelGame && UIManager::panelGame->tfRevive->active();
         if (result.isWon || isDown || GameManager::gamestate == GameState::Failed) break;
     }
+    result.gold = Payment::GetItem(ItemIdEnum::JinBi).Count - gold;
     return result;
 }
 
 std::string Visit::name() const {
     const std::string level = StageProgress::levelName(index);
     if (mode == BossDungeon) return fmt::format("boss {}", index + 1);
-    if (mode == GoldDungeon) return "gold";
+    if (mode == GoldDungeon) return index > 0 ? fmt::format("gold {}", index) : "gold";
     return mode == HardMode ? "hard " + level : level;
 }

@@ -22,7 +22,7 @@ struct Owned {
 // A level that is played once.
 struct Visit {
     ChapterMode mode = NormalMode;
-    int index = 0;   // of the level, or the stage
+    int index = 0;   // of the level, or the stage. In the gold dungeon how many chapters he has won
     int behind = 0;  // the player is only as strong as so many levels earlier
     Playtester::Kind kind = Playtester::Kind::Skilled;
     uint32_t seed = 1;
@@ -41,10 +41,11 @@ struct Visit {
         int stars = 0;        // a bit for each
         float place = 0;      // where along the road it ended
         int room = 0;         // how many rooms had closed
+        int gold = 0;         // that he earned: coins, and the reward of a victory
     };
     Result play() const;
 
-    std::string name() const;  // "3-2", "hard 3-2", "boss 3", "gold"
+    std::string name() const;  // "3-2", "hard 3-2", "boss 3", "gold 3"
 
 private:
     void own() const;  // what a player has by then

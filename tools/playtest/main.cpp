@@ -11,7 +11,7 @@
 
 static const char usage[] =
     R"(./playtest [options] [LEVEL…]: plays levels by keys, as strong as a player is when their turn comes.
-LEVEL: 3-2, a chapter (3), boss3, gold. None: all levels of the mode.
+LEVEL: 3-2, a chapter (3), boss3, gold, gold3 with three chapters won. None: all levels of the mode.
     --striker           he only runs and strikes; else he also rolls, and uses skills, pets, partner and finisher
     --hard              the hard mode
     --seeds 10          runs of each level; 1
@@ -51,13 +51,14 @@ static float middle(std::vector<float> values) {
 }
 
 static void print(const Visit& visit, const std::vector<Visit::Result>& results) {
-    std::vector<float> seconds, hits, lost, life;
+    std::vector<float> seconds, hits, lost, life, gold;
     int wins = 0, stars[3]{}, all = 0;
     std::string losses;
     for (size_t run = 0; run < results.size(); ++run) {
         const Visit::Result& result = results[run];
         hits.push_back(float(result.hits));
         lost.push_back(result.lost);
+        gold.push_back(float(result.gold));
         life.push_back(result.leastLife);
         if (!result.isWon) {
             losses += fmt::format("  {}: {} {:.0f} {:.0f}s", visit.seed + run, result.room, result.place,
@@ -70,9 +71,9 @@ static void print(const Visit& visit, const std::vector<Visit::Result>& results)
             stars[i] += result.stars >> i & 1;
         all += result.stars == 7;
     }
-    fmt::print("{:9} {:2}/{:<2} {:6.0f} {:5.0f} {:6.1f} {:6.0f} %   {:2} {:2} {:2}  {:2}  {}\n", visit.name(),
-               wins, results.size(), middle(seconds), middle(hits), middle(lost), 100 * middle(life),
-               stars[0], stars[1], stars[2], all, losses);
+    fmt::print("{:9} {:2}/{:<2} {:6.0f} {:5.0f} {:6.1f} {:6.0f} % {:7.0f}  {:2} {:2} {:2}  {:2}  {}\n",
+               visit.name(), wins, results.size(), middle(seconds), middle(hits), middle(lost),
+               100 * middle(life), middle(gold), stars[0], stars[1], stars[2], all, losses);
     std::cout.flush();
 }
 
@@ -80,8 +81,9 @@ static void print(const Visit& visit, const std::vector<Visit::Result>& results)
 static bool addLevels(const std::string& text, Visit visit, std::vector<Visit>& visits) {
     int chapter = 0, level = 0;
     char rest = 0;
-    if (text == "gold") {
+    if (text == "gold" || sscanf(text.c_str(), "gold%d%c", &chapter, &rest) == 1) {
         visit.mode = GoldDungeon;
+        visit.index = chapter;
         visits.push_back(visit);
     } else if (sscanf(text.c_str(), "boss%d%c", &chapter, &rest) == 1) {
         visit.mode = BossDungeon;
@@ -151,7 +153,8 @@ int main(int argc, char** argv) {
     if (!chosen.pictures.empty()) std::filesystem::create_directories(chosen.pictures);
     Device::setLanguage(isChinese ? Device::Language::ChineseSimplified : Device::Language::English);
 
-    fmt::print("level     wins  time  hits  lives  least life  stars     losses: seed, rooms, place, time\n");
+    fmt::print(
+        "level     wins  time  hits  lives least life  gold   stars     losses: seed, rooms, place, time\n");
     std::cout.flush();
     struct Run {
         size_t visit;

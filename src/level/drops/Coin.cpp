@@ -1,8 +1,11 @@
 #include "combat/Player.h"
+#include "data/DataManager.h"
+#include "data/GoldWorth.h"
 #include "engine/services/Sound.h"
 #include "level/drops/Drop.h"
+#include "level/LevelInfor.h"
 
-// One piece of gold.
+// Gold, worth more the further the player has come.
 class Coin : public Drop {
 public:
     SoundClip coinAC;
@@ -10,7 +13,8 @@ public:
 
 protected:
     bool collect() override {
-        Player::Instance->SetAddCoin(1);
+        const bool rains = DataManager::Instance->selectChapterMode == GoldDungeon;
+        Player::Instance->SetAddCoin(rains ? 1 : GoldWorth::now().coin);
         Sound::effects().playBeside(coinAC);
         return true;
     }

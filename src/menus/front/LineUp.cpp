@@ -68,8 +68,10 @@ void LineUp::OnclickSelectRole(int index) {
 }
 
 void LineUp::OnclickSelectPet(int index) {
-    DataManager::Instance->SetEndTeach();
-    DataManager::Instance->isFirstPet = 1;
+    if (endsPetLesson) {
+        DataManager::Instance->SetEndTeach();
+        DataManager::Instance->isFirstPet = 1;
+    }
     obj_SelectPet->setActive(!obj_SelectPet->active());
     DataManager::Instance->curSelectPetIndex = index;
     InitPet();

@@ -13,8 +13,10 @@ public:
     Template roleItem;                          // and one cell
     bool leaderStepsBack = false;   // a hero who can't lead becomes the partner, not only the one on trial
     bool showsMissingPets = false;  // also pets in the team that the player doesn't own
+    bool endsPetLesson = false;     // its list of pets is the one that the lesson on pets leads to
     Event<> changed;                // the places were drawn anew: so must be what depends on them
-    FIELDS(hero, pet, obj_SelectRole, trans_Parent, roleItem, leaderStepsBack, showsMissingPets, changed)
+    FIELDS(hero, pet, obj_SelectRole, trans_Parent, roleItem, leaderStepsBack, showsMissingPets,
+           endsPetLesson, changed)
     OPTIONAL_FIELDS(obj_SelectPet, trans_PetParent)  // some screens choose heroes alone
 
     void RefreshPage();

@@ -1,6 +1,7 @@
 #include "menus/front/PanelGold_new.h"
 
 #include "data/DayMissionManager.h"
+#include "data/GoldWorth.h"
 #include "data/Payment.h"
 #include "data/VideoOffer.h"
 #include "level/LevelInfor.h"
@@ -16,15 +17,10 @@ void PanelGold_new::enable() {
     RefreshPage();
 }
 
-static int mostGold() {
-    const DataManager& data = *DataManager::Instance;
-    return data.goldRewardMinNum + data.goldRewardAddNum;
-}
-
 void PanelGold_new::RefreshPage() {
     const DataManager& data = *DataManager::Instance;
     dayNum->text = data.GetText("Number_of_times_today") + std::to_string(data.GoldChangeNum);
-    textGold->text = std::to_string(mostGold());
+    textGold->text = std::to_string(GoldWorth::now().mostOfDungeon());
     VideoOffer{VideoWatchPos::PanelGold}.Show(*obj_video);
 }
 
@@ -60,8 +56,9 @@ void PanelGold_new::buyResult() {
     if (!Payment::UseItem(ItemIdEnum::ZuanShi, resultPrice, ItemIdEnum::ZuanShi)) return;
     DataManager& data = *DataManager::Instance;
     data.GoldChangeNum = data.GoldChangeNum - 1;
-    Payment::AddItem(ItemIdEnum::JinBi, mostGold());
-    data.AwardGetShow({{ItemIdEnum::JinBi, mostGold()}});
+    const int gold = GoldWorth::now().mostOfDungeon();
+    Payment::AddItem(ItemIdEnum::JinBi, gold);
+    data.AwardGetShow({{ItemIdEnum::JinBi, gold}});
     data.SetSaveData();
     DayMissionManager::Instance->SetMission(MissionEnum::GoldLevel, 1);
     if (auto panel = UIManager::GetUI<PanelGold_new>(EnumUIType::PanelGold_new)) panel->RefreshPage();
