@@ -1,8 +1,10 @@
 #include "battle_ui/GamePanel.h"
 #include "battle_ui/PanelFailure.h"
 #include "config/ConfigData.h"
+#include "data/GoldWorth.h"
 #include "level/GameSceneManager.h"
 #include "LevelRun.h"
+#include "menus/shop/PanelTanChu.h"
 
 class LevelEnd : public LevelRun {
 protected:
@@ -118,6 +120,15 @@ TEST_F(LevelEnd, dies_and_returns) {
     EXPECT_TRUE(isOpen(EnumUIType::PanelGift)) << "once he has seen his defeat he is offered membership";
     UIManager::CloseUI(EnumUIType::PanelGift);
     EXPECT_EQ(GameManager::gamestate, GameState::Failed);
+    data.isStoreFree = false;
+    UIManager::OpenUI<PanelTanChu>(EnumUIType::PanelTanChu)->InitBuy(PanelTanChu::Gold, 5);
+    click("btnBuyCoin");
+    EXPECT_TRUE(isOpen(EnumUIType::PanelShop)) << "nothing goes on that he would leave for it";
+    run(0.3f);
+    picture("defeat_shop");
+    pressBack();
+    run(0.3f);
+    picture("defeat_after_shop");
     leaveResult();
     EXPECT_EQ(data.savePassChapterI, 2);
     EXPECT_EQ(count(ItemIdEnum::ZuanShi), diamonds);
@@ -224,12 +235,13 @@ TEST_F(LevelEnd, gold_dungeon_pays_by_damage) {
     ASSERT_TRUE(LevelManger::Instance->loadGameLevel(0));
     waitForHero();
     int before = count(ItemIdEnum::JinBi);
-    data.damageCount = data.goldDamageMax / 2;
+    data.damageCount = GoldWorth::now().goldDamageMax / 2;
     LevelManger::Instance->curLevelUsedTm = 90;
     waitFor(EnumUIType::PanelSuccess_New);
     run(1);
     picture("gold");
-    EXPECT_EQ(count(ItemIdEnum::JinBi) - before, data.goldRewardMinNum + data.goldRewardAddNum / 2);
+    EXPECT_EQ(count(ItemIdEnum::JinBi) - before,
+              GoldWorth::now().goldRewardMinNum + GoldWorth::now().goldRewardAddNum / 2);
     EXPECT_EQ(data.savePassChapterI, 1);
     leaveResult();
 }

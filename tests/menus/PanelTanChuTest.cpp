@@ -52,6 +52,20 @@ TEST_F(PanelTanChuTest, leads_to_the_shop_that_has_what_is_missing) {
         EXPECT_TRUE(UIManager::GetUI<PanelShop>(EnumUIType::PanelShop)->SellKind[size_t(tab)]->active());
         EXPECT_EQ(count(ItemIdEnum::JinBi) + count(ItemIdEnum::ZuanShi), before);
     }
+
+    // Once all free diamonds are taken, the shop is no help.
+    UIManager::CloseUI(EnumUIType::PanelShop);
+    DataManager& data = *DataManager::Instance;
+    data.isVip = data.isVipby = data.isVipzz = true;
+    while (data.HasAd(VideoWatchPos::LackOfDiamondVideo))
+        data.OnVideoGiftPackgeClick(VideoWatchPos::LackOfDiamondVideo, {});
+    open()->InitBuy(Diamonds, 1234);
+    run(0.3f);
+    picture("short_of_diamonds_for_today");
+    EXPECT_THAT(textOf("textContent"),
+                testing::AllOf(testing::HasSubstr("1234"), testing::HasSubstr("issions")));
+    click("btnBuyCoin");
+    EXPECT_FALSE(isOpen(EnumUIType::PanelShop));
 }
 
 TEST_F(PanelTanChuTest, sells_stamina_while_game_time_stands) {

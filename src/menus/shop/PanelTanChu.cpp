@@ -11,7 +11,7 @@
 #include "framework/start/GameManager.h"
 #include "framework/TimeScale.h"
 #include "framework/Tool.h"
-#include "menus/heroes/LevelReturn.h"
+#include "menus/shop/GiftPack.h"
 #include "menus/shop/OpenMenus.h"
 #include "menus/shop/PanelShop.h"
 
@@ -139,6 +139,18 @@ void showShop(int tab) {
         PanelCall::shopTab.open(tab);
 }
 
+// Then no way leads to the shop.
+bool canLevelGoOn() {
+    return UIManager::panelGame && !UIManager::GetUIObject(EnumUIType::PanelFailure_New);
+}
+
+// Its page of diamonds has some that the player can take today.
+bool hasShopDiamonds() {
+    constexpr int packs[] = {ItemIdEnum::HuangJinVIP, ItemIdEnum::BaiYinVIP, ItemIdEnum::HuiYuanLiBao};
+    return VideoOffer{VideoWatchPos::LackOfDiamondVideo}.left() > 0 ||
+           std::ranges::any_of(packs, [](int pack) { return !GiftPack::of(pack)->isTaken(); });
+}
+
 Action<> grant(int itemId, int count, Action<> action) {
     return [=] {
         Payment::AddItem(itemId, count);
@@ -172,9 +184,16 @@ void PanelTanChu::InitBuy(int kind, int num, Action<> action, std::optional<Temp
     const bool isStoreFree = DataManager::Instance->isStoreFree;
     switch (kind) {
         case Gold:
-            return isStoreFree ? offerGold(action) : stayInFight("GOLD_MISSING_IN_FIGHT", num);
+            if (isStoreFree) return offerGold(action);
+            if (canLevelGoOn()) onlyTell("GOLD_MISSING_IN_FIGHT", num);
+            return;
         case Diamonds:
-            return isStoreFree ? offerDiamonds(num, action) : stayInFight("DIAMOND_MISSING_IN_FIGHT", num);
+            if (isStoreFree) return offerDiamonds(num, action);
+            if (canLevelGoOn())
+                onlyTell("DIAMOND_MISSING_IN_FIGHT", num);
+            else if (!hasShopDiamonds())
+                onlyTell("DIAMOND_SOURCES", num);
+            return;
         case HeroCrystals: {
             constexpr int diamondsEach = 50;
             textContent->text = format(text(good.message), num * diamondsEach, num);
@@ -201,9 +220,7 @@ void PanelTanChu::showVideo() {
     if (isOffered) textVideoTips->text = text(good.videoTips) + VideoOffer{good.video}.leftText();
 }
 
-// No way leads from a level to the shop: there the player is only told.
-void PanelTanChu::stayInFight(const char* message, int missing) {
-    if (!isOverLevel()) return;
+void PanelTanChu::onlyTell(const char* message, int missing) {
     textContent->text = format(text(message), missing);
     textBtnBuy->text = text("CONFIRM");
     goStep = {};

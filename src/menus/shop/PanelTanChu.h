@@ -59,7 +59,7 @@ public:
 
 private:
     void showVideo();
-    void stayInFight(const char* message, int missing);
+    void onlyTell(const char* message, int missing);  // and lead nowhere
     void offerGold(Action<> action);
     void offerDiamonds(int missing, Action<> action);
     void offerFragments(int missing, const TempUse& fragments);
