@@ -57,7 +57,7 @@ std::string goalText(const LevelGoal& goal, GoalPlace place) {
         case ChapterGoalType::BossMutiple:
             return kills(goal, place);
         case ChapterGoalType::Revive:
-            return format(text("The_number_exceed"), goal.reviveCount);
+            return format(text("The_number_exceed"), goal.reviveCount - 1);  // so many lose it
         case ChapterGoalType::HpHave:
             return format(text("The_blood_volume"), percent(goal.hpSurplus));
         case ChapterGoalType::EnemyWaveMutiple:
@@ -81,9 +81,10 @@ std::string goalText(const std::vector<LevelGoal>& goals, GoalPlace place) {
     std::string line;
     for (const LevelGoal& goal : goals) {
         std::string next = goalText(goal, place);
+        if (next.empty()) continue;
         if (!line.empty()) {
             addListSign(line);
-            if (!next.empty()) next[0] = char(std::tolower(uint8_t(next[0])));  // one sentence
+            next[0] = char(std::tolower(uint8_t(next[0])));  // one sentence
         }
         line += next;
     }

@@ -191,7 +191,7 @@ def star_goals(index):
     """Stay alive; be quick; and one for what the level is about."""
     record = LEVELS[index]
     is_end = index == last_of_chapter(index // pace.CHAPTER)
-    alive = goal("Revive", reviveCount=2) if is_end else goal("NoDead")
+    alive = goal("Revive", reviveCount=3) if is_end else goal("NoDead")  # getting up once raises two heroes
     return record.stars or (alive, goal("TimeLimit", limitTm=record.seconds), record.idea)
 
 

@@ -19,7 +19,7 @@ void StoneUpGrade::Show(const EnergyStone& stone) {
     object().setActive(true);
     const EnergyStone_Data& row = stone.row();
     txt_Name->text = data.GetText(stone.name());
-    txt_Level->text = fmt::format("{}:{}/{}", data.GetText("Class"), row.level, row.levelLimit);
+    txt_Level->text = fmt::format("{} {}/{}", data.GetText("Class"), row.level, row.levelLimit);
     img_Icon->sprite = ImageManager::spItem(stone.stoneId);
     for (size_t i = 0; i < lines.size(); ++i) {
         const StoneBonus& bonus = StoneBonus::all.at(i);
