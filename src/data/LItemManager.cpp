@@ -13,22 +13,27 @@ LItemManager& LItemManager::Instance() {
 
 void LItemManager::LoadConfig() {
     items_.clear();
+    places_.clear();
     for (LItem& item : engine::readRows<LItem>("ConfigData/" + LFileUtil::CheckReplaceFile("items"))) {
         item.Init();
-        int id = item.itemId;
-        if (!items_.insert_or_assign(id, std::move(item)).second)
-            LLog::w(fmt::format("存在相同的物品信息 : {}", id));
+        auto [place, isNew] = places_.try_emplace(item.itemId, items_.size());
+        if (isNew) {
+            items_.push_back(std::move(item));
+        } else {
+            LLog::w(fmt::format("存在相同的物品信息 : {}", item.itemId));
+            items_[place->second] = std::move(item);
+        }
     }
 }
 
 LItem* LItemManager::GetItem(int itemId) {
-    auto found = items_.find(itemId);
-    return found == items_.end() ? nullptr : &found->second;
+    auto found = places_.find(itemId);
+    return found == places_.end() ? nullptr : &items_[found->second];
 }
 
 std::vector<LItem*> LItemManager::getItemsByTag(const std::string& tag) {
     std::vector<LItem*> found;
-    for (auto& [id, item] : items_)
+    for (LItem& item : items_)
         if (item.tag == tag) found.push_back(&item);
     return found;
 }
@@ -65,7 +70,7 @@ void LItemManager::SynchronizeItem(int itemId, int count, int level) {
 
 std::string LItemManager::GetItemDataString() const {
     std::string text;
-    for (auto& [id, item] : items_)
-        if (item.Count > 0) text += fmt::format("{}_{}_{},", id, item.Count, item.Level);
+    for (const LItem& item : items_)
+        if (item.Count > 0) text += fmt::format("{}_{}_{},", item.itemId, item.Count, item.Level);
     return text;
 }

@@ -16,7 +16,7 @@ public:
     void LoadConfig();
 
     LItem* GetItem(int itemId);                                 // none for an id outside the catalogue
-    std::vector<LItem*> getItemsByTag(const std::string& tag);  // by number
+    std::vector<LItem*> getItemsByTag(const std::string& tag);  // in the catalogue's order
 
     void AddItem(int itemId, int num) { DealChangeItem(itemId, num, nullptr); }
     bool UseItem(int itemId, int num, const LogData* logData) {
@@ -33,5 +33,6 @@ public:
     std::string GetItemDataString() const;
 
 private:
-    std::map<int, LItem> items_;  // by id
+    std::vector<LItem> items_;      // in the catalogue's order
+    std::map<int, size_t> places_;  // of each there, by id
 };

@@ -1,3 +1,4 @@
+#include "engine/draw/Renderer.h"
 #include "engine/ui/Canvas.h"
 #include "framework/Game.h"
 
@@ -10,8 +11,8 @@ public:
     // Draws what came later at the depth of the panel that it belongs to.
     void SetChangeRendersDepth(Ref<Object> panel, Ref<Object> added) {
         int depth = depthOf(panel);
-        for (auto& drawn : added->allBelow<Drawn>(true))
-            drawn->sortingOrder = depth + 1;
+        for (auto& renderer : added->allBelow<Renderer>(true))
+            renderer->sortingOrder = depth + 1;
     }
     CALLABLE(SetChangeRendersDepth)
 

@@ -122,11 +122,6 @@ const std::string& LPomvara::getChannelID() {
 // --- redeem codes and rewards
 
 void LPomvara::GetCDKeyData(const std::string& code, Action<bool, const std::string&> callback) {
-    if (!IsHaveInternet()) {
-        ShowAlertTip("网络异常，请检查你的网络！");
-        callback(false, "网络异常");
-        return;
-    }
     // Each code has a receiver of its own: two may be asked for at once.
     auto receiver =
         createCallback("SDK_CDKEY", {this, [this, code, callback](const std::string& reply) {

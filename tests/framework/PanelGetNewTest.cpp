@@ -60,6 +60,7 @@ TEST_F(PanelGetNewTest, ShowsOneThingAfterTheOther) {
 
     pressBack();
     EXPECT_FALSE(isOpen(EnumUIType::PanelGetNew));
+    EXPECT_TRUE(isOpen(EnumUIType::PanelHaoPing)) << "there was a new hero among them";
     stepSeconds(5);
     EXPECT_EQ(timesSeen, 1);
 }

@@ -70,6 +70,21 @@ TEST_F(Shop, shopping) {
     EXPECT_FALSE(isOpen(EnumUIType::PanelShop));
 }
 
+TEST_F(Shop, sells_the_fragment_that_it_shows_also_after_midnight) {
+    PanelCall::shopTab.open(PanelShop::Goods);
+    run(0.3f);
+    const int shown = data->SuiPian;
+    Clock::set(DateTime{2026, 5, 11});
+    for (int draws = 0; data->SuiPian == shown && draws < 100; ++draws)
+        data->SuiPian = Random::range(Id::Pet01_SuiPian, Id::Pet10_SuiPian);
+    data->isHaveSuiji = true;
+    have(Id::ZuanShi, 50);
+    for (const Ref<ShopItem>& tile : World::all<ShopItem>())
+        if (tile->itemId == Id::SuiJiSuiPian) Hand::click(tile->btnBuy->object());
+    EXPECT_EQ(count(shown), 3);
+    EXPECT_EQ(count(data->SuiPian), 0);
+}
+
 TEST_F(Shop, each_pack_is_given_once_however_often_one_presses) {
     struct Case {
         int page, button, goods, count;

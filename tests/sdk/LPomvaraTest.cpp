@@ -60,15 +60,13 @@ TEST_F(LPomvaraTest, ACodeIsAnsweredInALaterFrame) {
         sdk->GetCDKeyData(
             code, [&, code](bool counted, const std::string&) { answers.emplace_back(code, counted); });
     };
+    sdk->testInternetPC = false;  // the game knows its codes itself
     redeem("ZANDOR");
     EXPECT_TRUE(answers.empty());
     Messages::deliver();
     redeem("no such code");
     Messages::deliver();
-    sdk->testInternetPC = false;
-    redeem("offline");
-    EXPECT_THAT(answers,
-                ElementsAre(Pair("ZANDOR", true), Pair("no such code", false), Pair("offline", false)));
+    EXPECT_THAT(answers, ElementsAre(Pair("ZANDOR", true), Pair("no such code", false)));
     EXPECT_GT(count(ItemIdEnum::ZuanShi), 0);
 }
 

@@ -18,6 +18,7 @@ static void arm(const Object& figure, int weapon) {
 
 void DisplayItem::Init(int kind, int index) {
     HideAll();
+    if (index < 0) return;
     const DataManager& data = *DataManager::Instance;
     constexpr int ofOneHero = 3;  // skins, and weapons
     const std::vector<Template>* models = &role;
@@ -43,7 +44,7 @@ void DisplayItem::Init(int kind, int index) {
         default:
             return;
     }
-    if (index < 0 || index >= int(models->size())) return;
+    if (index >= int(models->size())) return;
     shown = (*models)[index].build(object());
     if (!shown) return;
     if (kind == Hero) arm(*shown, weapon);

@@ -17,16 +17,13 @@ void PanelGetNew::enable() {
 
 void PanelGetNew::Init(int kind, Action<> action) {
     const DataManager& data = *DataManager::Instance;
-    int current = kind == DisplayItem::Pet ? data.curPetI : data.curPlayerI;
+    int current = kind == DisplayItem::Pet ? data.curPetI : kind == DisplayItem::Hero ? data.curPlayerI : -1;
     add({.kind = kind, .index = current, .action = std::move(action)});
 }
 
 void PanelGetNew::Init(int kind, Action<> action, int tipIndex, int index) {
-    add({.kind = kind,
-         .index = index,
-         .tipIndex = tipIndex,
-         .action = std::move(action),
-         .isShowHaoPing = kind == DisplayItem::Hero || kind == DisplayItem::Pet});
+    isShowHaoPing |= kind == DisplayItem::Hero || kind == DisplayItem::Pet;
+    add({.kind = kind, .index = index, .tipIndex = tipIndex, .action = std::move(action)});
 }
 
 void PanelGetNew::InitGetNewObj(const std::vector<itemGet>& itemGets) {
@@ -40,6 +37,7 @@ void PanelGetNew::add(Shown shown) {
 
 // Of what a model shows, in the player's language.
 static std::string nameOf(int kind, int index) {
+    if (index < 0) return "";
     const DataManager& data = *DataManager::Instance;
     ConfigData& config = ConfigData::Instance();
     constexpr int weaponsOfOne = 3;
@@ -125,6 +123,6 @@ void PanelGetNew::OnClickSure() {
         showFirst();
     } else if (waiting.empty()) {
         Close();
-        if (done.isShowHaoPing) DataManager::Instance->CheckHaoPing();
+        if (isShowHaoPing) DataManager::Instance->CheckHaoPing();
     }
 }

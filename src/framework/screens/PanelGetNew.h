@@ -21,7 +21,8 @@ public:
     Ref<Label> txt_Name;  // of the model
     FIELDS(txt_Name, itemTF, itemFa, display, ground, objEffect, objUpTips, bornAudioClip)
 
-    // The current hero (kind 1) or pet (kind 2). The action runs when the player has seen it.
+    // The current hero (kind 1) or pet (kind 2); others need an index to show. The action runs when the
+    // player has seen it.
     void Init(int kind, Action<> action = {});
     // A hero, pet, weapon or holy item (kinds 1 to 4) by its index, with the effect and caption tipIndex: 0
     // it was raised, 1 it is new, 2 it is at its best, or a new weapon.
@@ -41,13 +42,13 @@ private:
         int tipIndex = 0;
         std::vector<itemGet> items{};
         Action<> action{};
-        bool isShowHaoPing = false;  // afterwards the player may be asked to rate the game
     };
     void add(Shown shown);
     void showFirst();
     void arrangeItems(int count);
     Routine reveal(int tipIndex);
 
-    std::deque<Shown> waiting;  // the first one is on the screen
+    std::deque<Shown> waiting;   // the first one is on the screen
+    bool isShowHaoPing = false;  // afterwards the player may be asked to rate the game
     RoutineHandle closing, revealing;
 };

@@ -34,6 +34,11 @@ void TopCompent::OpenShop(int tab) {
     PanelCall::shopTab.open(tab);
 }
 
+void TopCompent::OpenGiftTab() {
+    constexpr int gifts = 2;
+    PanelCall::shopTab.open(gifts);
+}
+
 void TopCompent::OpenGift(int kind) {
     PanelCall::giftPage.open(kind);
 }

@@ -14,10 +14,11 @@ public:
     std::string nowType;  // the page below, for the logs
 
     void OpenShop(int tab);
+    void OpenGiftTab();  // of the shop
     void OpenGift(int kind);
     void BtnEnargy();
     void OnclickVideoGift();
-    CALLABLE(OpenShop, OpenGift, BtnEnargy, OnclickVideoGift)
+    CALLABLE(OpenShop, OpenGiftTab, OpenGift, BtnEnargy, OnclickVideoGift)
 
     void firstFrame() override;
     void frame() override { showTopData(); }

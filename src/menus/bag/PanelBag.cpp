@@ -111,7 +111,7 @@ static HubWay wayOf(int item) {
 
 void PanelBag::OnclickGo() {
     Close();
-    wayOf(chosen->itemId).go();
+    if (chosen) wayOf(chosen->itemId).go();
 }
 
 void PanelBag::OnClickClose() {

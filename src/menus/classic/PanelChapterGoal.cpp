@@ -62,6 +62,8 @@ void PanelChapterGoal::UpdateDisplay() {
         chapter[i]->img_bg->sprite = spChapter.at(size_t(planet));
         chapter[i]->txt_Level->text = format(data.GetText("LEVEL_NUMBER"), level + 1);
         chapter[i]->Show(level, progress.isOpen(level), data.selectChapterI == level);
+        // A level that was never won has no stars to show.
+        chapter[i]->obj_AllStar->object().setActive(progress.isPassed(level));
     }
 
     textGoal->text.clear();

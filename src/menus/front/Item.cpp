@@ -1,7 +1,9 @@
 #include "menus/front/Item.h"
 
 #include "data/DataManager.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Format.h"
+#include "framework/EventTriggerListener.h"
 #include "framework/ImageManager.h"
 #include "framework/UIManager.h"
 #include "menus/heroes/PanelItemDetail.h"
@@ -23,6 +25,14 @@ void Item::SetInit(int itemType, int num) {
                         ? format(DataManager::Instance->GetText("UNLOCK_UP_TO"), num)
                         : fmt::format("×{}", num);
     if (num < 0) textNum->object().setActive(false);
+    if (!object().get<Button>() && !imgPet->object().get<Button>()) makeButton();
+}
+
+void Item::makeButton() {
+    imgPet->object().add<Button>();
+    imgPet->touchable = true;
+    EventTriggerListener::Get(imgPet->object())
+        .SetEventHandle(EnumTouchEventType::OnClick, {this, &Item::OnButtonClick});
 }
 
 void Item::OnButtonClick() {

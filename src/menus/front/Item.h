@@ -17,5 +17,6 @@ public:
     CALLABLE(OnButtonClick)
 
 private:
+    void makeButton();  // of the icon, where the template has none
     int ItemId = 0;
 };

@@ -74,6 +74,7 @@ void PanelLoading::Leave() {
 
 void PanelLoading::SetLoadGamePool() {
     object().setActive(true);
+    poolLoad.stop();
     poolLoad = start(loadGamePool());
 }
 

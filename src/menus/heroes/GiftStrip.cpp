@@ -38,7 +38,10 @@ void GiftStrip::OnvalueChange() {
 
 void GiftStrip::OnclickShowGift(int i) {
     constexpr std::array pages{15, 17, 14};
-    PanelCall::giftPage.open(pages.at(size_t(i)));
+    if (i >= 0 && i < int(pages.size()))
+        PanelCall::giftPage.open(pages[size_t(i)]);
+    else
+        OnClickGift();
 }
 
 void GiftStrip::OnClickGift() {

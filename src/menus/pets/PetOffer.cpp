@@ -13,6 +13,7 @@ void PetOffer::Show(int pet) {
     const itemGet fragments = PetGrowth::fragmentPrice(pet);
     btnBuy->Show(data.GetText("BUY"), ItemIdEnum::ZuanShi,
                  diamonds > 0 ? std::to_string(diamonds) : data.GetText("FREE"));
+    btnBuy->object().setActive(PanelIsBuy::isSold(PanelIsBuy::Pet, pet));
     btnCompuse->Show(data.GetText("PET_COMPOSE"), fragments.itemEnum, PetGrowth::priceText(fragments));
     object().setActive(!PetGrowth::saved(pet).isHave);
 }

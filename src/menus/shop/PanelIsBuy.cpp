@@ -42,17 +42,30 @@ void PanelIsBuy::SetBuy(Kind newKind, int newIndex, Action<> newAction, bool isD
     diamondBuyText->text = std::to_string(price);
 }
 
+// Columns buyCostType of the pets' table. Pets with another number aren't sold.
+static constexpr int forDiamonds = 1, forNothing = 2;
+
+static int costTypeOf(int pet) {
+    return ConfigData::Instance().petConfigData[pet][1].buyCostType;
+}
+
 int PanelIsBuy::priceOf(Kind kind, int index) {
     const LPayItem& entry = Payment::GetPayConfigItem(itemOf(kind, index));
-    constexpr int forDiamonds = 1;
-    bool isSold = kind == Pet && ConfigData::Instance().petConfigData[index][1].buyCostType == forDiamonds;
-    return entry.grantedWithoutPayment && !isSold ? 0 : entry.priceInDiamond;
+    const bool isGift = kind == Pet ? costTypeOf(index) != forDiamonds : entry.grantedWithoutPayment;
+    return isGift ? 0 : entry.priceInDiamond;
+}
+
+bool PanelIsBuy::isSold(Kind kind, int index) {
+    if (kind == Pet && costTypeOf(index) != forDiamonds) return costTypeOf(index) == forNothing;
+    const LPayItem& entry = Payment::GetPayConfigItem(itemOf(kind, index));
+    return entry.grantedWithoutPayment ||
+           (entry.priceInDiamond > 0 && (kind == Pet || entry.priceInFragments.empty()));
 }
 
 void PanelIsBuy::Sell(Kind kind, int index, Action<> action) {
     if (isOwned(kind, index)) return;
     const int item = itemOf(kind, index), price = priceOf(kind, index);
-    if (price < 1 && !Payment::GetPayConfigItem(item).grantedWithoutPayment) {
+    if (!isSold(kind, index)) {
         Log::error("Item {} has no price that this game can take", item);
         return;
     }

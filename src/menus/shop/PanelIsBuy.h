@@ -29,6 +29,7 @@ public:
     // Sells it without a question, and without this panel.
     static void Sell(Kind kind, int index, Action<> action);
     static int priceOf(Kind kind, int index);  // diamonds; 0 when it is given away
+    static bool isSold(Kind kind, int index);  // else he is had another way, such as for fragments
 
     void OnclickBuy();
     CALLABLE(OnclickBuy)

@@ -49,7 +49,7 @@ void ShopItem::UpdateDisplay() {
     const ShopGood* good = ShopGood::of(itemId);
     const GiftPack* pack = GiftPack::of(itemId);
     bool isDaily = itemId == Id::SuiJiSuiPian;
-    int shown = isDaily ? fragmentOfToday() : itemId;
+    shownItem = isDaily ? fragmentOfToday() : itemId;
 
     bool isGone = isDaily     ? bool(data.isHaveBuy)
                   : isVideo() ? !data.HasAd(video().place)
@@ -65,14 +65,11 @@ void ShopItem::UpdateDisplay() {
                                                      : true;
     object().setActive(isOffered && (!isGone || stays));
 
-    img_bg->sprite = ImageManager::spItem(shown);
-    const std::string name = data.GetText(Payment::GetItem(shown).name);
-    const bool isFirstGift = itemId == Id::ShouChongGift;  // calls before it says what it is
-    txt_name->text = isFirstGift ? data.GetText("Available") : name;
-    txt_des->text = isDaily       ? format(data.GetText("Daily_purchase"), data.isHaveBuy ? 0 : 1, 1)
-                    : good        ? fmt::format("×{}", good->goods.cnt)
-                    : isFirstGift ? name
-                                  : "";
+    img_bg->sprite = ImageManager::spItem(shownItem);
+    txt_name->text = data.GetText(Payment::GetItem(shownItem).name);
+    txt_des->text = isDaily ? format(data.GetText("Daily_purchase"), data.isHaveBuy ? 0 : 1, 1)
+                    : good  ? fmt::format("×{}", good->goods.cnt)
+                            : "";
     imgPrice->object().setActive(isPriced);
     if (isPriced) imgPrice->sprite = ImageManager::spItem(good->currency);
     textPrice->text = isPriced    ? std::to_string(good->price)
@@ -155,7 +152,8 @@ void ShopItem::buy(const ShopGood& good) {
 
 void ShopItem::pay(const ShopGood& good) {
     itemGet goods = good.goods;
-    if (itemId == Id::SuiJiSuiPian) goods.itemEnum = Id(fragmentOfToday());
+    // Midnight may have passed since the tile was drawn: he gets what he sees.
+    if (itemId == Id::SuiJiSuiPian) goods.itemEnum = Id(shownItem);
     if (good.price > 0 && !Payment::UseItem(good.currency, good.price, goods.itemEnum)) return;
     if (itemId == Id::SuiJiSuiPian) DataManager::Instance->isHaveBuy = true;
     grantGoods({goods});

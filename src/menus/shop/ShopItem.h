@@ -36,6 +36,7 @@ public:
     void disable() override;
 
 private:
+    int shownItem = 0;     // itemId, or the day's fragment as the tile shows it
     bool isVideo() const;  // gold and diamonds, some times a day
     VideoOffer video() const;
     void watchVideo();
