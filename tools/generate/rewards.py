@@ -89,9 +89,9 @@ def level_row(key, mode, index, point, hard):
 
 COINS_AS_LEVEL = 700  # so many coins are worth what that level paid first. A level has about 30
 GOLD_DUNGEON_LEAST = 0.2  # of its most, for whoever strikes nobody
-# So many strikes of that level's hero earn the most. Who plays well deals about half of it (./playtest gold3), and gets
-# more than twice what that level pays when it is won again.
-GOLD_DUNGEON_BLOWS = 800
+# So much damage, and so many strikes of that level's hero, earn the most. Who plays well deals 0.4 of it at each stage
+# (./playtest gold3), and gets a third of what the level paid first: more than twice as much as when it is won again.
+GOLD_DUNGEON_DAMAGE, GOLD_DUNGEON_BLOWS = 150000, 750
 
 
 def gold_dungeon_most(passed):
@@ -109,7 +109,7 @@ def gold_rows():
             "coin": round(level_gold(passed) / COINS_AS_LEVEL),
             "goldRewardMinNum": least,
             "goldRewardAddNum": most - least,
-            "goldDamageMax": neat(GOLD_DUNGEON_BLOWS * pace.expected(pace.blow, passed)),
+            "goldDamageMax": neat(GOLD_DUNGEON_DAMAGE + GOLD_DUNGEON_BLOWS * pace.expected(pace.blow, passed)),
         }
 
 
