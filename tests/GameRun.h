@@ -1,5 +1,8 @@
 #pragma once
 #include <gmock/gmock.h>
+#include <SDL_mixer.h>
+
+#include <set>
 
 #include "data/DataManager.h"
 #include "data/LGameEventDispatcher.h"
@@ -9,6 +12,7 @@
 #include "engine/core/Layers.h"
 #include "engine/input/Keys.h"
 #include "engine/services/Preferences.h"
+#include "engine/services/SoundDevice.h"
 #include "engine/ui/Label.h"
 #include "framework/Clock.h"
 #include "framework/start/GameManager.h"
@@ -86,15 +90,33 @@ protected:
     // As a player presses: not two buttons at once.
     static void click(std::string_view button) {
         run(0.15f);
+        Press heard(button);
         Hand::click(button);
     }
 
     static void pressBack() {
+        Press heard("Escape");
         Keys::press("Escape");
         Frame::step();
         Keys::release("Escape");
         Frame::step();
     }
+
+    // Nothing sounds twice while a control of the menus is pressed.
+    class Press {
+    public:
+        explicit Press(std::string_view control) : control(control) { Mix_HaltChannel(-1); }
+        ~Press() {
+            if (isOpen(EnumUIType::GamePanel)) return;
+            std::set<Mix_Chunk*> sounds;
+            for (int voice = 0; voice < SoundDevice::voices; ++voice)
+                if (Mix_Playing(voice) && !sounds.insert(Mix_GetChunk(voice)).second)
+                    ADD_FAILURE() << control << " sounds twice";
+        }
+
+    private:
+        std::string control;
+    };
 
     static int count(int itemId) { return Payment::GetItem(itemId).Count; }
     static void have(int itemId, int wanted) {

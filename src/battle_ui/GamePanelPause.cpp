@@ -3,16 +3,20 @@
 #include "combat/Player.h"
 #include "data/DataManager.h"
 #include "framework/PanelCall.h"
+#include "framework/SoundManager.h"
 #include "framework/start/GameManager.h"
 #include "framework/TimeScale.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 
 void GamePanel::OnBack() {
-    if (tfPause->active() || tfExit->active())
+    const bool isPaused = tfPause->active() || tfExit->active();
+    if (isPaused)
         OnClickPauseContinue();
     else
         OnClickPause();
+    // In the middle of a skill there is no pause, and nothing to hear.
+    if (isPaused || tfPause->active()) SoundManager::self->SetEffectAC(SoundManager::self->exit);
 }
 
 void GamePanel::OnClickPause() {

@@ -5,6 +5,7 @@
 #include "engine/content/Checker.h"
 #include "engine/input/Keys.h"
 #include "framework/Canvas3DManager.h"
+#include "framework/SoundManager.h"
 #include "framework/TimeScale.h"
 #include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
@@ -86,7 +87,10 @@ public:
     void OnClickNext() { PanelDialog::self->NextWord(); }
     CALLABLE(OnClickSkip, OnClickNext)
 
-    void OnBack() override { OnClickSkip(); }
+    void OnBack() override {
+        SoundManager::self->SetEffectAC(SoundManager::self->exit);
+        OnClickSkip();
+    }
     void frame() override {
         btnNext->setActive(PanelDialog::self->gObjPanel->active());  // it stands in the box of the lines
         if (Keys::pressed("Space")) OnClickNext();

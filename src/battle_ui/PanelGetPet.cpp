@@ -1,5 +1,6 @@
 #include "battle_ui/GamePanel.h"
 #include "data/DataManager.h"
+#include "framework/SoundManager.h"
 #include "level/GameSceneManager.h"
 
 // A player's first pet joins the fight. It is his own once the level is won.
@@ -14,6 +15,9 @@ public:
     }
     CALLABLE(OnclickClose)
 
-    void OnBack() override { OnclickClose(); }
+    void OnBack() override {
+        SoundManager::self->SetEffectAC(SoundManager::self->exit);
+        OnclickClose();
+    }
 };
 COMPONENT(PanelGetPet, Panel)

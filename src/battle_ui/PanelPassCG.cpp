@@ -1,4 +1,5 @@
 #include "framework/Panel.h"
+#include "framework/SoundManager.h"
 #include "level/CinemaMgr.h"
 #include "level/LevelManger.h"
 
@@ -15,7 +16,10 @@ public:
     }
     CALLABLE(OnClickPassCG, PassCG)
 
-    void OnBack() override { OnClickPassCG(); }
+    void OnBack() override {
+        SoundManager::self->SetEffectAC(SoundManager::self->exit);
+        OnClickPassCG();
+    }
     void wake() override { UIManager::CloseUI(EnumUIType::PanelLoading); }
 };
 COMPONENT(PanelPassCG, Panel)

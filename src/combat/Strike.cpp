@@ -28,12 +28,21 @@ const SkillDamdge* Strike::skillRow(SelfType side, const Ref<RoleBase>& role, in
     return ConfigData::Instance().skillDamageConfigData.find(id, level);
 }
 
+// What the skin that a hero wears adds to a skill, as a share.
+static float skinBonus(int hero, int slot) {
+    const DataManager& data = *DataManager::Instance;
+    const int worn = data._savePlayers.at(size_t(hero)).curSkinI;
+    const Skin_Data skin = data.GetSkinDataByRoleID(hero).at(size_t(worn));
+    return skin.skillId == slot ? skin.addSkillNum : 0;
+}
+
 void Strike::readSkillDamage(AnimaPoint& point, SelfType side, const Ref<RoleBase>& role, int slot) {
     const SkillDamdge* row = skillRow(side, role, slot);
     if (!row) return;
     if (auto pair = damagePair(row->damagePointAmount, point.nodeId)) {
-        point.AttackArgument = pair->x * row->percentDamageMultiple;
-        point.Value = pair->y * row->constDamageMultiple;
+        const float skin = side == SelfType::Pet ? 1 : 1 + skinBonus(Player::Instance->GetRoleID(), slot);
+        point.AttackArgument = pair->x * row->percentDamageMultiple * skin;
+        point.Value = pair->y * row->constDamageMultiple * skin;
     }
 }
 

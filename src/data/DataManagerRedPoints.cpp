@@ -47,19 +47,24 @@ bool DataManager::CheckPetPoint() const {
 bool DataManager::CheckWeaponPoint() const {
     if (!_savePlayers[curPlayerI].saveWeapons[0].isHave) return false;
     const Equip_Data& row = weaponRow(curPlayerI, 0);
-    return countOf(ItemIdEnum::JinBi) >= row.costCoin ||
-           countOf(ItemIdEnum::Kejishi) >= GetWeaponCostUpNumStart(row);
+    const bool mayRise = row.level < row.levelLimit,
+               mayGetStar = _savePlayers[curPlayerI].saveWeapons[0].weaponStars < WeaponProperty::maxStars;
+    return (mayRise && countOf(ItemIdEnum::JinBi) >= row.costCoin) ||
+           (mayGetStar && countOf(ItemIdEnum::Kejishi) >= GetWeaponCostUpNumStart(row));
 }
 
 bool DataManager::CheckSkillPoint(int num) const {
-    auto isAffordable = [this](int skill) {
-        int level = _savePlayers[curPlayerI].saveSkills[skill].skillLevel;
-        const SkillLevelUp_Data& row =
-            ConfigData::Instance().skillUpConfigData[curPlayerI * 3 + skill][level];
-        return countOf(ItemIdEnum::XingZhiChen) >= row.costStarDust;
+    auto mayRise = [this](int skill) {
+        ConfigData& tables = ConfigData::Instance();
+        const SavePlayer& hero = _savePlayers[curPlayerI];
+        const int level = hero.saveSkills[skill].skillLevel;
+        const SkillDamdge& first = tables.skillDamageConfigData[GetSkillDamageId(curPlayerI, skill)][1];
+        return hero.isHave && level < std::min(hero.level, first.levelLimit) &&
+               countOf(ItemIdEnum::XingZhiChen) >=
+                   tables.skillUpConfigData[curPlayerI * 3 + skill][level].costStarDust;
     };
-    if (num >= 0 && num <= 2) return isAffordable(num);
-    return isAffordable(0) || isAffordable(1) || isAffordable(2);
+    if (num >= 0 && num <= 2) return mayRise(num);
+    return mayRise(0) || mayRise(1) || mayRise(2);
 }
 
 bool DataManager::CheckAchievePoint() const {

@@ -6,7 +6,6 @@
 #include "framework/screens/FingerTip.h"
 #include "framework/screens/PanelGetNew.h"
 #include "framework/screens/PanelTutorial.h"
-#include "framework/Tool.h"
 #include "framework/UIManager.h"
 
 static const PanelCall powerChange(EnumUIType::PanelPower, "PanelPower.SwitchPower({})");
@@ -33,11 +32,14 @@ void DataManager::CheckHaoPing() {
 }
 
 void DataManager::SetWeaponStone(int id, const std::map<int, EnergyStone>& dic0) {
-    int before = fighterPower[curPlayerI];
+    const int hero = curPlayerI, before = fighterPower[hero];
     stones.SetWeaponStone(id, dic0);
-    constexpr float delay = 0.8f;  // seconds, for the stone to settle in its slot
-    Tool::SetCoroutine(
-        *this, [before] { powerChange.open(before); }, delay);
+    start([this, hero, before]() -> Routine {
+        constexpr float delay = 0.8f;  // seconds, for the stone to settle in its slot
+        co_await gameSeconds(delay);
+        co_await until([] { return !UIManager::GetUIObject(EnumUIType::PanelGetNew); });
+        if (curPlayerI == hero) powerChange.open(before);
+    });
 }
 
 void DataManager::showToast(const std::string& textKey) const {

@@ -1,4 +1,5 @@
 #include "framework/PanelAction.h"
+#include "framework/SoundManager.h"
 
 // A part of a panel that the back key closes first.
 class BackKey : public Component {
@@ -7,7 +8,10 @@ public:
     FIELDS(pressed)
 
     void enable() override {
-        back.push(*this, [this] { pressed(); });
+        back.push(*this, [this] {
+            SoundManager::self->SetEffectAC(SoundManager::self->exit);
+            pressed();
+        });
     }
     void disable() override { back.pop(); }
 

@@ -1,9 +1,16 @@
 #include "framework/Panel.h"
 
+#include "framework/SoundManager.h"
+
 COMPONENT(Panel, Component)
 
 void Panel::Close() {
     UIManager::CloseUI(uiType);
+}
+
+void Panel::OnBack() {
+    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    Close();
 }
 
 void Panel::enable() {

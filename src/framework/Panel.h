@@ -12,8 +12,8 @@ public:
     void Close();
     CALLABLE(Close)
 
-    // The back key, while nothing newer answers to it.
-    virtual void OnBack() { Close(); }
+    // The back key, while nothing newer answers to it. It sounds like the button that it stands for.
+    virtual void OnBack();
     // Writes the texts that code puts together. Panels call it when they show something else; it is also
     // called when the player has chosen another language.
     virtual void ShowTexts() {}

@@ -19,13 +19,12 @@ void PanelAction::pop() {
     std::erase(stack(), this);
 }
 
-bool PanelAction::runTopmost() {
+void PanelAction::runTopmost() {
     PanelAction* topmost = nullptr;
     for (PanelAction* each : stack())
         if (each->owner && each->owner->running() && (!topmost || isCoveredBy(*topmost->owner, *each->owner)))
             topmost = each;
-    if (!topmost) return false;
+    if (!topmost) return;
     auto action = topmost->action;  // it may end its owner
     action();
-    return true;
 }

@@ -17,8 +17,8 @@ public:
     void push(Component& owner, std::function<void()> action);
     void pop();
 
-    // Runs that one. False when there is none.
-    static bool runTopmost();
+    // Runs that one. It makes its own sound: a key that does nothing is silent.
+    static void runTopmost();
 
 private:
     Ref<Component> owner;

@@ -15,7 +15,9 @@ void ShowWordTips::ShowWordTip(const std::string& tip, float rise, float widest,
 
 void ShowWordTips::MakeRoom() {
     constexpr float between = 4;
-    riseTo(end + vec3(0, height + between, 0));
+    const vec3 line{0, height + between, 0};
+    object().setLocalPosition(object().localPosition() + line);  // at once: the next one starts close below
+    riseTo(end + line);
 }
 
 void ShowWordTips::riseTo(const vec3& place) {

@@ -5,7 +5,6 @@
 #include "framework/GoldButton.h"
 #include "framework/PanelAction.h"
 #include "framework/PanelShowTips.h"
-#include "framework/SoundManager.h"
 #include "framework/UIManager.h"
 #include "framework/UiTips.h"
 
@@ -21,8 +20,7 @@ void UIStart::wake() {
 void UIStart::frame() {
     if (Keys::pressed("Home") && DataManager::Instance) DataManager::Instance->OpenScreenAdvertisement(0);
     if (Keys::pressed("Return") || Keys::pressed("Keypad Enter")) GoldButton::pressTopmost();
-    if (Keys::pressed("Escape") && backKeyCounts() && PanelAction::runTopmost())
-        SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    if (Keys::pressed("Escape") && backKeyCounts()) PanelAction::runTopmost();
 }
 
 bool UIStart::backKeyCounts() const {
@@ -32,6 +30,7 @@ bool UIStart::backKeyCounts() const {
 }
 
 void UIStart::WaitTips(Object& father, int kind) {
+    UIManager::CloseUI(EnumUIType::PanelPower);  // that of an earlier step stands where tips rise
     Ref<Object> tip =
         UIPool->SetSpawn(DataManager::Instance->upTips, father.position(), quat(1, 0, 0, 0), {}, true);
     tip->get<UiTips>()->Init(father, kind);

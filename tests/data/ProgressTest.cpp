@@ -171,7 +171,8 @@ TEST_F(ProgressTest, RedPointsShowWhatCanBePaid) {
     int price = ConfigData::Instance().skillUpConfigData[1][1].costStarDust;
     Payment::AddItem(ItemIdEnum::XingZhiChen, price);
     EXPECT_TRUE(data->CheckSkillPoint(1));
-    hero(0).saveSkills[1].skillLevel = 10;
+    hero(0).saveSkills[1].skillLevel = 5;  // as good as its hero
+    Payment::AddItem(ItemIdEnum::XingZhiChen, 10000);
     EXPECT_FALSE(data->CheckSkillPoint(1));
 
     data->curPlayerI = 3;  // not owned

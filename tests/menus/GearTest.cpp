@@ -3,6 +3,7 @@
 #include "framework/SetParentForDragItem.h"
 #include "menus/gear/PanelEnergyStone.h"
 #include "menus/gear/PanelWeapon.h"
+#include "menus/gear/StoneBonus.h"
 #include "menus/gear/StoneItem.h"
 #include "menus/gear/WeaponSlot.h"
 #include "menus/heroes/SelectManager.h"
@@ -133,6 +134,12 @@ TEST_F(Gear, gear_grows) {
     EXPECT_EQ(hero.weaponI, 1);
     EXPECT_EQ(hero.saveWeapons[0].weaponLevel, 2);
     EXPECT_EQ(hero.saveWeapons[0].weaponStars, 1);
+}
+
+TEST(StoneBonus, next_level_promises_no_more_than_it_gives) {
+    const StoneBonus& rate = StoneBonus::all.back();
+    EXPECT_EQ(rate.shownGain(0.0199f), " +1.9%");
+    EXPECT_EQ(rate.shownGain(0.042f - 0.04f), " +0.2%");
 }
 
 TEST_F(Gear, relics_are_bought_and_raised) {

@@ -55,8 +55,20 @@ TEST_F(HeroGrows, gains_levels_stats_and_stars) {
     run(0.3f);
     click("btnUpStar");
     run(0.4f);
-    picture("upgrade_star");
     EXPECT_EQ(data->_savePlayers[0].stageI, 2);
+    run(1);
+    picture("upgrade_star");
+    click("btnSure");
+    run(0.5f);
+
+    // His stars raise what is trained, too, and the promise says so
+    click("tabStats");
+    Object& life = *World::find("stats")->child("life");
+    auto number = [&](const char* label) { return std::stoi(life.child(label)->get<Label>()->text); };
+    const int before = number("textProsperity"), promised = number("textProsperityAfter");
+    run(0.2f);
+    Hand::click(*life.child("obj_proptyBtn"));
+    EXPECT_EQ(number("textProsperity"), before + promised);
     click("skill1");
     run(0.3f);
     picture("upgrade_skill");

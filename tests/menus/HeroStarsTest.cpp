@@ -17,11 +17,13 @@ protected:
 };
 
 TEST_F(HeroStars, are_bought_for_either_hero_of_the_team) {
+    picture("hero_stars");
+    click("tabStats");  // there is nothing to press
     picture("hero_stats");
+    EXPECT_EQ(textOf("textProsperityAfter"), "");
     click("role1");
     EXPECT_EQ(data->curPlayerI, 0);
     click("tabStars");
-    picture("hero_stars");
 
     const int price = data->GetRoleCostUpNumStart(ConfigData::Instance().roleConfigData[0][1]);
     Payment::AddItem(ItemIdEnum::Role_SuiPian, price - 1);
@@ -35,6 +37,9 @@ TEST_F(HeroStars, are_bought_for_either_hero_of_the_team) {
     EXPECT_EQ(data->_savePlayers[0].stageI, 2);
     EXPECT_EQ(count(ItemIdEnum::Role_SuiPian), 0);
     EXPECT_EQ(Preferences::getInt("Player0Stage"), 2);
+    run(1.2f);
+    picture("hero_new_star");
+    click("btnSure");
 
     data->_savePlayers[0].stageI = SavePlayer::maxStars;
     click("tabStats");

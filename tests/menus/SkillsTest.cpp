@@ -1,6 +1,7 @@
 #include "../level/LevelRun.h"
 #include "config/ConfigData.h"
 #include "engine/ui/Format.h"
+#include "framework/TimeScale.h"
 #include "menus/heroes/SkillDamage.h"
 
 using Id = ItemIdEnum;
@@ -59,8 +60,15 @@ TEST_F(Skills, gain_levels_for_star_dust) {
     EXPECT_EQ(count(Id::XingZhiChen), 0);
     EXPECT_EQ(textOf("txt_Damage"), next);
     EXPECT_NE(textOf("txt_Damage"), before);
-    run(1.2f);
+    click("btnRight");
+    run(2.1f);
+    EXPECT_EQ(textOf("digits"), std::to_string(DataManager::fighterPower[0])) << "his, not the other one's";
     picture("skills_raised");
+    TimeScale::SetPause(true);
+    run(1);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelPower)) << "it lies over whatever pauses the game";
+    TimeScale::SetPause(false);
+    click("btnLeft");
     click("slot1");
     click("obj_video");
     EXPECT_EQ(level(1), 2);
@@ -86,10 +94,9 @@ TEST_F(Skills, gain_levels_for_star_dust) {
     click("btnLeft");
 
     // Stars are to be had in the upgrade view
-    data()._savePlayers[0].stageI = 4;
+    click("slot4");  // he can always dodge
+    EXPECT_FALSE(World::find("obj_UpLevel") || World::find("slot4")->child("locked")->active());
     click("slot3");
-    EXPECT_FALSE(World::find("obj_UpLevel"));
-    click("slot4");
     picture("skills_ability");
     click("obj_UpLevel");
     run(1.5f);
@@ -100,6 +107,21 @@ TEST_F(Skills, gain_levels_for_star_dust) {
     waitFor(EnumUIType::PanelMain);
     EXPECT_EQ(level(0), 2);
     EXPECT_EQ(level(1), 2);
+}
+
+TEST_F(Skills, strike_as_hard_as_the_worn_skin_promises) {
+    practise("Practice");
+    auto strength = [](int skin, int slot) {
+        data()._savePlayers[0].curSkinI = skin;
+        AnimaPoint point;
+        Strike::readSkillDamage(point, SelfType::Player, Player::Instance, slot);
+        return point.AttackArgument;
+    };
+    for (const Skin_Data& skin : data().GetSkinDataByRoleID(0))
+        for (int slot = 0; slot < 3; ++slot)
+            EXPECT_FLOAT_EQ(strength(skin.skinIndex, slot),
+                            strength(0, slot) * (slot == skin.skillId ? 1 + skin.addSkillNum : 1))
+                << skin.name << " " << slot;
 }
 
 // The first menu that has something left.
@@ -121,6 +143,7 @@ TEST_F(Skills, are_raised_after_a_lost_level_when_all_else_is_at_its_best) {
     have(ItemIdEnum::Role_SuiPian, 20);
     click("tabStars");
     click("btnUpStar");
+    click("btnSure");
     goBack();
     EXPECT_TRUE(World::find("roleArrays0")->child("stars1")->active()) << "his card lacks the new star";
     heroLevel(25);

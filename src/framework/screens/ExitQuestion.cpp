@@ -2,6 +2,7 @@
 
 #include "engine/App.h"
 #include "engine/content/Template.h"
+#include "framework/SoundManager.h"
 #include "framework/UIManager.h"
 
 COMPONENT(ExitQuestion, Component)
@@ -9,6 +10,13 @@ COMPONENT(ExitQuestion, Component)
 void ExitQuestion::Ask() {
     static Ref<ExitQuestion> open;
     if (!open) open = Template("UI/ExitQuestion").create<ExitQuestion>(UIManager::mParent());
+}
+
+void ExitQuestion::enable() {
+    backKey.push(*this, [this] {
+        SoundManager::self->SetEffectAC(SoundManager::self->exit);
+        Stay();
+    });
 }
 
 void ExitQuestion::Exit() {

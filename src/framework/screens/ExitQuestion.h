@@ -11,9 +11,7 @@ public:
     void Stay() { object().destroy(); }
     CALLABLE(Exit, Stay)
 
-    void enable() override {
-        backKey.push(*this, [this] { Stay(); });
-    }
+    void enable() override;
     void disable() override { backKey.pop(); }
 
 private:

@@ -11,6 +11,7 @@ COMPONENT(PanelGetNew, Panel)
 
 void PanelGetNew::enable() {
     Panel::enable();
+    UIManager::CloseUI(EnumUIType::PanelPower);  // it would lie over this
     SoundManager::self->SetEffectAC(bornAudioClip);
     DataManager::Instance->OpenScreenAdvertisement(5);
 }
@@ -108,6 +109,11 @@ Routine PanelGetNew::reveal(int tipIndex) {
     co_await realSeconds(1);
     effect.setActive(false);
     objUpTips.at(tipIndex)->setActive(true);
+}
+
+void PanelGetNew::OnBack() {
+    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    OnClickSure();
 }
 
 void PanelGetNew::OnClickSure() {

@@ -31,7 +31,7 @@ public:
 
     // Goes on to the next thing, or closes.
     void OnClickSure();
-    void OnBack() override { OnClickSure(); }
+    void OnBack() override;
     CALLABLE(OnClickSure)
 
     void enable() override;

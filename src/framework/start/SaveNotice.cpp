@@ -5,6 +5,7 @@
 #include "engine/services/Keeping.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Format.h"
+#include "framework/SoundManager.h"
 #include "framework/UIManager.h"
 
 COMPONENT(SaveNotice, Component)
@@ -27,6 +28,9 @@ void SaveNotice::ShowIfAny() {
 }
 
 void SaveNotice::enable() {
-    backKey.push(*this, [this] { Close(); });
+    backKey.push(*this, [this] {
+        SoundManager::self->SetEffectAC(SoundManager::self->exit);
+        Close();
+    });
     notice->text = format(DataManager::Instance->GetText(newsOfSave()), Preferences::folder().string());
 }

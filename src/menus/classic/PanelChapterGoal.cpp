@@ -129,6 +129,7 @@ void PanelChapterGoal::StartGame() {
 }
 
 void PanelChapterGoal::OnClickBack() {
+    SoundManager::self->SetEffectAC(SoundManager::self->exit);
     Close();
     DataManager::Instance->curSelectPlane = DataManager::Instance->selectPlanetI;
     UIManager::OpenUI(EnumUIType::PanelSelectChapter_New);

@@ -57,6 +57,7 @@ void PanelSelectChapter::OnClickStart() {
 // ---------------------------------------------------------------- to other menus
 
 void PanelSelectChapter::OnClickBack() {
+    playClick();
     Close();
     UIManager::OpenUI(EnumUIType::PanelSelectZandor);
 }

@@ -1,9 +1,16 @@
 #include "menus/front/PaneOnline.h"
 
-#include "data/DataManager.h"
 #include "data/Payment.h"
+#include "menus/Menus.h"
 
 COMPONENT(PaneOnline, Component)
+
+void PaneOnline::enable() {
+    backKey.push(*this, [this] {
+        playClick();
+        Back();
+    });
+}
 
 void PaneOnline::Show(const std::string& text, bool isVip) {
     isVipReward = isVip;

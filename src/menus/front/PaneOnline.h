@@ -15,9 +15,7 @@ public:
     CALLABLE(GetRewards, Back)
 
     // The back key closes the notice, not the menu below it.
-    void enable() override {
-        backKey.push(*this, [this] { Back(); });
-    }
+    void enable() override;
     void disable() override { backKey.pop(); }
 
 private:

@@ -93,6 +93,7 @@ void PanelBoss_new::OnclickVideo() {
 }
 
 void PanelBoss_new::OnClickBack() {
+    playClick();
     Close();
     UIManager::CloseUI(EnumUIType::PanelSelectChapter_New);  // it may have led here
     UIManager::OpenUI(EnumUIType::PanelSelectZandor);

@@ -1,6 +1,7 @@
 #include "menus/front/PanelChapterGoal_new.h"
 
 #include "data/DataManager.h"
+#include "framework/SoundManager.h"
 #include "framework/Tool.h"
 #include "level/GoalText.h"
 #include "level/LevelManger.h"
@@ -22,6 +23,7 @@ void PanelChapterGoal_new::UpdateGoal() {
 }
 
 void PanelChapterGoal_new::OnClickBack() {
+    SoundManager::self->SetEffectAC(SoundManager::self->exit_);
     Close();
     if (!UIManager::GetUIObject(EnumUIType::PanelSelectChapter_New))
         UIManager::OpenUI(EnumUIType::PanelSelectZandor);

@@ -2,12 +2,12 @@
 
 #include <sstream>
 
-#include "data/DataManager.h"
 #include "data/Numbers.h"
 #include "data/Payment.h"
 #include "framework/DebugUtil.h"
 #include "framework/start/InitSet.h"
 #include "menus/front/PanelMain.h"
+#include "menus/Menus.h"
 #include "sdk/GRewardItem.h"
 #include "sdk/LChannelID.h"
 #include "sdk/LPomvara.h"
@@ -15,7 +15,10 @@
 COMPONENT(PanelCode, Component)
 
 void PanelCode::enable() {
-    back.push(*this, [this] { Exit(); });
+    back.push(*this, [this] {
+        playClick();
+        Exit();
+    });
     cdkeyInput->setText("");
     paste->setActive(LChannelID::Is7162());
 }

@@ -34,6 +34,7 @@ void PanelGameSetting::ShowTexts() {
 }
 
 void PanelGameSetting::OnBack() {
+    SoundManager::self->SetEffectAC(SoundManager::self->exit_);
     if (LanguageRoot->active())
         LanguageRoot->setActive(false);
     else if (!panelOption->active())

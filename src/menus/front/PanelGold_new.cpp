@@ -85,6 +85,7 @@ void PanelGold_new::OnclickVideo() {
 }
 
 void PanelGold_new::OnClickBack() {
+    playClick();
     Close();
     UIManager::CloseUI(EnumUIType::PanelSelectChapter_New);  // it may have led here
     UIManager::OpenUI(EnumUIType::PanelSelectZandor);

@@ -188,6 +188,7 @@ void PanelSelectChapter_New::OnclickResLevel() {
 }
 
 void PanelSelectChapter_New::OnClickBack() {
+    playClick();
     Close();
     UIManager::OpenUI(EnumUIType::PanelSelectZandor);
 }

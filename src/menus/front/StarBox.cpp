@@ -27,7 +27,10 @@ void StarBox::OnClickBoxBack() {
 }
 
 void StarBox::enable() {
-    back.push(*this, [this] { OnClickBoxBack(); });
+    back.push(*this, [this] {
+        playClick();
+        OnClickBoxBack();
+    });
     const auto& rewards = selected().reward;
     for (size_t i = 0; i < item.size(); ++i) {
         item[i]->object().setActive(i < rewards.size());

@@ -79,10 +79,13 @@ int PanelEnergyStone::GetMinStoneSlotIndex(vec2 place) const {
 
 // ---------------------------------------------------------------- changes
 
-// Some stones are bound to a hero.
+bool PanelEnergyStone::isForHero(const EnergyStone& stone, int hero) {
+    const int owner = stone.stoneId - ItemIdEnum::ZhuanShuStone01;
+    return owner < 0 || owner == hero;
+}
+
 bool PanelEnergyStone::EnquipZhuanShu(const EnergyStone& stone) const {
-    int owner = stone.stoneId - ItemIdEnum::ZhuanShuStone01;
-    return owner < 0 || owner == data().curPlayerI || refuse(data().GetText("Player_not_equipment"));
+    return isForHero(stone, data().curPlayerI) || refuse(data().GetText("Player_not_equipment"));
 }
 
 bool PanelEnergyStone::isLocked(int slot) const {
@@ -102,7 +105,6 @@ bool PanelEnergyStone::EquipAt(const EnergyStone& stone, int slot) {
                                                listSlots[size_t(slot)]->unlockStar)
                                       : data().GetText("Ununlocked_weapon_slot"));
     if (!EnquipZhuanShu(stone)) return false;
-    playClick();
 
     auto stones = data().GetWeaponStone(weaponId());
     std::erase_if(stones, [&](const auto& held) { return held.second == stone; });

@@ -32,6 +32,9 @@ public:
            stoneDargEquipedValue, dragHost, upgradePanel, txt_curXingshi, levelColors)
     OPTIONAL_FIELDS(options)
 
+    // Some stones are bound to a hero.
+    static bool isForHero(const EnergyStone& stone, int hero);
+
     void RefreshStore();
     void ShowStone(const EnergyStone& stone);
 

@@ -47,7 +47,6 @@ void PanelWeapon::enable() {
 }
 
 void PanelWeapon::showView(bool isStones) {
-    playClick();
     obj_Slot->setActive(isStones);
     WeaponInfo->setActive(!isStones);
     imgViews.at(0)->setActive(!isStones);
@@ -129,20 +128,28 @@ void PanelWeapon::UpdateDisplay() {
                     std::to_string(data().GetWeaponCostUpNumStart(now)));
     ofStars->text = data().GetText(curWeapon == 0 ? "STARS_OF_OWN_WEAPON" : "STAR_OPENS_SLOT");
     obj_RedPoint->setActive(CheckPoint());
+    obj_starPoint->setActive(mayGetStar());
     if (obj_Slot->active()) stones->RefreshStore();
+}
+
+bool PanelWeapon::mayGetStar() const {
+    const WeaponProperty& weapon = chosenHero().saveWeapons[size_t(curWeapon)];
+    return weapon.isHave && weapon.weaponStars < WeaponProperty::maxStars &&
+           Payment::GetItem(ItemIdEnum::Kejishi).Count >=
+               data().GetWeaponCostUpNumStart(row(weapon.weaponLevel));
 }
 
 bool PanelWeapon::CheckPoint() const {
     const WeaponProperty& weapon = chosenHero().saveWeapons[size_t(curWeapon)];
     if (!weapon.isHave) return false;
-    int starPrice = data().GetWeaponCostUpNumStart(row(weapon.weaponLevel));
-    if (weapon.weaponStars < WeaponProperty::maxStars &&
-        Payment::GetItem(ItemIdEnum::Kejishi).Count >= starPrice)
-        return true;
-    int inHand = data().GetWeaponItemId(data().curPlayerI, chosenHero().weaponI);
+    if (mayGetStar()) return true;
     constexpr int openSlots = 3;  // without stars
-    return !data().GetAllStone(false, false).empty() &&
-           int(data().GetWeaponStone(inHand).size()) < weapon.weaponStars + openSlots;
+    const int used = int(data().GetWeaponStone(data().GetWeaponItemId(data().curPlayerI, curWeapon)).size());
+    auto fits = [](const EnergyStone& stone) {
+        return PanelEnergyStone::isForHero(stone, data().curPlayerI);
+    };
+    return used < weapon.weaponStars + openSlots &&
+           std::ranges::any_of(data().GetAllStone(false, false), fits);
 }
 
 // ---------------------------------------------------------------- what makes it stronger
@@ -192,6 +199,7 @@ void PanelWeapon::buyLevel(int i) {
     if (!pay({{ItemIdEnum::JinBi, now.costCoin}}, data().GetWeaponItemId(data().curPlayerI, curWeapon),
              retry))
         return;
+    playUpgrade();
     ++weapon.weaponLevel;
     DayMissionManager::Instance->SetMission(MissionEnum::EquipUp, 1);
     data().SetSaveData();
@@ -226,6 +234,7 @@ void PanelWeapon::OnClickUpStar() {
     if (!pay({{ItemIdEnum::Kejishi, cost}}, data().GetWeaponItemId(data().curPlayerI, curWeapon),
              {this, &PanelWeapon::OnClickUpStar}))
         return;
+    playUpgrade();
     ++weapon.weaponStars;
     const int stage = weapon.weaponStageI;
     if (curWeapon == 0) data().RaiseStageToStars(data().curPlayerI);

@@ -39,14 +39,15 @@ public:
     Ref<BtnShowCost> btnBuy, btnLevelUp, btnUpStar;
     Ref<Object> btnLevelUpMax, obj_video;  // free levels
     Ref<Object> obj_BtnMax, obj_tomorrow;  // there are no more at all, or today
-    Ref<Object> obj_RedPoint;              // a star or a stone could be had
+    Ref<Object> obj_RedPoint;              // a star can be had, or a stone set in
+    Ref<Object> obj_starPoint;             // a star can be had
     Ref<Label> ofStars;                    // what stars bring
     Ref<PanelEnergyStone> stones;
 
     std::vector<CostItemNum> weaponCost;  // of the second and the third weapon, hero by hero
     FIELDS(weapons, spSabc, imgWeaponSabc, imgSabc, strip, display, textName, textLevel, textDescript, stars,
            WeaponInfo, obj_Slot, imgViews, property, btnBuy, btnLevelUp, btnUpStar, btnLevelUpMax, obj_video,
-           obj_BtnMax, obj_tomorrow, obj_RedPoint, ofStars, stones, weaponCost)
+           obj_BtnMax, obj_tomorrow, obj_RedPoint, obj_starPoint, ofStars, stones, weaponCost)
 
     int curWeapon = 0;
 
@@ -76,6 +77,7 @@ private:
     void Buy(int i);
     void buyLevel(int i);
     bool isHeroOwned();
+    bool mayGetStar() const;
     void celebrate();  // what the weapon has become
     void showView(bool isStones);
 };

@@ -15,4 +15,6 @@ struct StoneBonus {
     std::string shown(float value) const;
     // What the next level adds to it; 0 at the last one.
     float gain(const EnergyStone& stone) const;
+    // Never more than it is: rates are cut after the first decimal place.
+    std::string shownGain(float gain) const;
 };

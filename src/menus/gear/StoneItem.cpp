@@ -4,6 +4,8 @@
 #include "framework/ImageManager.h"
 #include "framework/SetParentForDragItem.h"
 #include "menus/gear/PanelEnergyStone.h"
+#include "menus/gear/StoneUpGrade.h"
+#include "menus/Menus.h"
 
 COMPONENT(StoneItem, PointerTarget)
 
@@ -24,6 +26,24 @@ void StoneItem::Init(const std::vector<EnergyStone>& stones) {
 
 void StoneItem::OnclickStone() {
     if (curStone) panel().ShowStone(*curStone);
+}
+
+void StoneItem::OnclickEquip() {
+    playClick();
+    if (curStone) panel().Equip(*curStone);
+}
+
+void StoneItem::OnclickUnEnquip() {
+    playClick();
+    if (curStone) panel().UnEquip(*curStone);
+}
+
+void StoneItem::OnclickUpGrade() {
+    if (curStone) panel().upgradePanel->Show(*curStone);
+}
+
+void StoneItem::OnclickFenjie() {
+    if (curStone) panel().Decompose(*curStone);
 }
 
 // ---------------------------------------------------------------- dragging
@@ -59,6 +79,7 @@ void StoneItem::dragEnd(Pointer& pointer) {
     }
     int slot = panel().GetMinStoneSlotIndex(place);
     if (slot < 0 || !panel().EquipAt(stone, slot)) return PushBack();
+    playClick();
     letGo();
 }
 

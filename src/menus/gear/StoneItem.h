@@ -20,7 +20,12 @@ public:
     // No stones leave the cell empty.
     void Init(const std::vector<EnergyStone>& stones);
     void OnclickStone();  // tells what it is
-    CALLABLE(OnclickStone)
+    // The same for controls of the cell itself, where a screen gives it some.
+    void OnclickEquip();
+    void OnclickUnEnquip();
+    void OnclickUpGrade();
+    void OnclickFenjie();
+    CALLABLE(OnclickStone, OnclickEquip, OnclickUnEnquip, OnclickUpGrade, OnclickFenjie)
 
     void dragBegin(Pointer& pointer) override;
     void drag(Pointer& pointer) override;

@@ -31,5 +31,6 @@ void StoneOption::OnclickFenjie() {
 }
 
 void StoneOption::OnclickEquip() {
+    playClick();
     PanelEnergyStone::instance->Equip(curStone);
 }

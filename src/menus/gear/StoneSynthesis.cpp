@@ -1,14 +1,17 @@
 #include "menus/gear/StoneSynthesis.h"
 
-#include "data/DataManager.h"
 #include "framework/ImageManager.h"
 #include "menus/gear/PanelEnergyStone.h"
 #include "menus/gear/StoneBonus.h"
+#include "menus/Menus.h"
 
 COMPONENT(StoneSynthesis, Component)
 
 void StoneSynthesis::enable() {
-    back.push(*this, [this] { OnClickClose(); });
+    back.push(*this, [this] {
+        playClick();
+        OnClickClose();
+    });
 }
 
 void StoneSynthesis::Init(const EnergyStone& stone) {

@@ -1,16 +1,19 @@
 #include "menus/gear/StoneUpGrade.h"
 
-#include "data/DataManager.h"
 #include "framework/ImageManager.h"
 #include "framework/UIStart.h"
 #include "menus/gear/PanelEnergyStone.h"
 #include "menus/gear/StoneBonus.h"
 #include "menus/gear/StoneSynthesis.h"
+#include "menus/Menus.h"
 
 COMPONENT(StoneUpGrade, Component)
 
 void StoneUpGrade::enable() {
-    back.push(*this, [this] { OnclickClose(); });
+    back.push(*this, [this] {
+        playClick();
+        OnclickClose();
+    });
 }
 
 void StoneUpGrade::Show(const EnergyStone& stone) {
@@ -26,7 +29,7 @@ void StoneUpGrade::Show(const EnergyStone& stone) {
         float value = (stone.*bonus.value)(), gain = bonus.gain(stone);
         lines[i].obj_Propty->setActive(value > 0);
         lines[i].txt_Propty->text = data.GetText(bonus.text) + bonus.shown(value);
-        lines[i].txt_AddPropty->text = gain > 0 ? bonus.shown(gain) : "";
+        lines[i].txt_AddPropty->text = gain > 0 ? bonus.shownGain(gain) : "";
     }
     bool isMax = row.level >= row.levelLimit;
     obj_Equip->setActive(!stone.isEquip());
@@ -41,7 +44,7 @@ void StoneUpGrade::OnclickUpgrade() {
     const DataManager& data = *DataManager::Instance;
     if (curStone.isEquip()) return data.showToast("Please_unload_gems");
     if (!PanelEnergyStone::instance->Merge(curStone, false)) return;
-    UIStart::instance->WaitTips(object(), 0);
+    UIStart::instance->WaitTips(*tipPlace, 0);
     Show(curStone);
 }
 

@@ -20,8 +20,10 @@ public:
     Ref<Label> txt_Name, txt_Level, txt_Cost;
     Ref<Image> img_Icon;
     Ref<Object> obj_Equip, obj_UnEquip, obj_levelUp, obj_max;
+    Ref<Object> tipPlace;               // from here rises that it was raised
     Ref<StoneSynthesis> stoneSynPanel;  // the page that merges; it stands beside this one
-    FIELDS(lines, txt_Name, txt_Level, txt_Cost, img_Icon, obj_Equip, obj_UnEquip, obj_levelUp, obj_max)
+    FIELDS(lines, txt_Name, txt_Level, txt_Cost, img_Icon, obj_Equip, obj_UnEquip, obj_levelUp, obj_max,
+           tipPlace)
     OPTIONAL_FIELDS(stoneSynPanel)
 
     void Show(const EnergyStone& stone);

@@ -7,7 +7,6 @@
 #include "framework/ImageManager.h"
 #include "framework/PanelCall.h"
 #include "framework/TimeScale.h"
-#include "framework/UIStart.h"
 #include "menus/heroes/LevelReturn.h"
 #include "menus/heroes/NextStar.h"
 #include "menus/heroes/Prosperity.h"
@@ -32,7 +31,7 @@ void PanelOfUpdate::enable() {
         role->myAnimator->setRealTime(true);  // the game usually stands
         curListRoles.push_back(role);
     }
-    showPage(false);
+    showPage(true);
 }
 
 void PanelOfUpdate::disable() {
@@ -73,6 +72,7 @@ void PanelOfUpdate::RefreshPage() {
 void PanelOfUpdate::showPage(bool isTeam) {
     prosperity->object().setActive(!isTeam);
     team->object().setActive(isTeam);
+    whereToTrain->setActive(!isTeam);
     RefreshPage();
 }
 
@@ -104,11 +104,10 @@ void PanelOfUpdate::OnclickUpStar() {
     if (Payment::UseItem(ItemIdEnum::Role_SuiPian, cost, ItemIdEnum::Role_SuiPian)) {
         playUpgrade();
         ++hero.stageI;
-        UIStart::instance->WaitTips(*obj_Stars->object().parent(), 1);
         data.SetSaveData();
         data.GetPower();
         RefreshPage();
-        start(prosperity->MaxStar(hero.stageI - 1, {}));
+        prosperity->CelebrateStar({});
     } else if (const GiftPack& gift = *GiftPack::of(ItemIdEnum::GorrelSuiPianLiBao); !gift.isTaken()) {
         PanelCall::giftPage.open(gift.page);
     } else {

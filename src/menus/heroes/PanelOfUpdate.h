@@ -30,8 +30,9 @@ public:
     Ref<NextStar> team;
     Ref<Object> obj_UpStar;  // raises a star, on the second page
     Ref<Object> obj_video;
+    Ref<Object> whereToTrain;  // in its place on the first page, which only shows the stats
     FIELDS(textName, textLevel, slider_Exp, obj_Stars, obj_Roles, obj_Selects, img_Roles, list_UIRoles,
-           trans_Parent, prosperity, team, obj_UpStar, obj_video)
+           trans_Parent, prosperity, team, obj_UpStar, obj_video, whereToTrain)
 
     void RefreshPage();
     void ShowTexts() override { RefreshPage(); }

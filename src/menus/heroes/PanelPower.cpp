@@ -1,7 +1,7 @@
 #include "menus/heroes/PanelPower.h"
 
 #include "data/DataManager.h"
-#include "framework/Tool.h"
+#include "framework/screens/DisplayItem.h"
 
 COMPONENT(PanelPower, Panel)
 
@@ -10,22 +10,37 @@ void PanelPower::enable() {
 }
 
 void PanelPower::ShowLater(Component& host, int before) {
-    constexpr float delay = 0.8f;                // seconds
+    constexpr float tipTime = 1.1f;  // seconds
+    static struct {
+        RoutineHandle turn;
+        int hero = 0, before = 0;
+    } next;
+    const int hero = DataManager::Instance->curPlayerI;
+    if (!next.turn.done() && next.hero == hero)
+        before = next.before;  // a quick second step adds to the first
+    next.turn.stop();
     UIManager::CloseUI(EnumUIType::PanelPower);  // that of an earlier step: the new tip rises in its place
-    Tool::SetCoroutine(
-        host, [before] { UIManager::OpenUI<PanelPower>(EnumUIType::PanelPower)->SwitchPower(before); },
-        delay);
+    next = {host.start([&host, hero, before]() -> Routine {
+                co_await realSeconds(tipTime);
+                co_await until([&host] { return !DisplayItem::isCovered(host.object()); });
+                UIManager::OpenUI<PanelPower>(EnumUIType::PanelPower)->show(hero, before);
+            }),
+            hero, before};
 }
 
 void PanelPower::SwitchPower(int Num) {
+    show(DataManager::Instance->curPlayerI, Num);
+}
+
+void PanelPower::show(int hero, int before) {
     DataManager& data = *DataManager::Instance;
     if (data.curPetI < 0) data.curPetI = 0;
     data.GetPower();
-    power->Show(Num);
-    power->RollTo(DataManager::fighterPower.at(size_t(data.curPlayerI)));
+    power->Show(before);
+    power->RollTo(DataManager::fighterPower.at(size_t(hero)));
     left = life;
 }
 
 void PanelPower::frame() {
-    if ((left -= Time::gameStep()) <= 0) Close();
+    if ((left -= Time::realStep()) <= 0) Close();
 }

@@ -6,17 +6,20 @@
 class PanelPower : public Panel {
 public:
     Ref<PowerRoll> power;
-    float life = 1.5f;  // seconds of game time that it stays open, from the last change on
+    float life = 1.5f;  // seconds that it stays open, from the last change on; a pause doesn't stop them
     FIELDS(power, life)
 
-    // After a step: once its tip has risen. `before` is the hero's power before it.
+    // After a step on the host's screen: once its tip has gone, and nothing lies over the screen any more.
+    // `before` is the current hero's power before it. He may have made room for another one by then.
     static void ShowLater(Component& host, int before);
-    void SwitchPower(int Num);  // his power before the change
+    void SwitchPower(int Num);  // the current hero's power before the change
     CALLABLE(SwitchPower)
 
     void enable() override;
     void frame() override;
 
 private:
+    void show(int hero, int before);
+
     float left = 0;
 };

@@ -10,6 +10,9 @@
 
 COMPONENT(PanelSkill_New, SkillMenu)
 
+// The abilities' slots. Every hero can dodge; the strike needs stars.
+static constexpr int strikeInTheAir = HeroSkill::count, dodge = strikeInTheAir + 1;
+
 void PanelSkill_New::RefreshPage() {
     SkillMenu::RefreshPage();
     const DataManager& data = *DataManager::Instance;
@@ -22,13 +25,13 @@ void PanelSkill_New::RefreshPage() {
 
     skills->Show();
     obj_point->setActive(data.CheckSkillPoint(skills->curIndex));
-    obj_UpLevel->setActive(skills->curIndex >= HeroSkill::count && hero.stageI <= skills->curIndex);
+    skills->img_locks.at(size_t(dodge))->setActive(!hero.isHave);
+    obj_UpLevel->setActive(skills->curIndex == strikeInTheAir && hero.stageI <= strikeInTheAir);
     if (skills->curIndex >= HeroSkill::count) showAbility();
 }
 
 void PanelSkill_New::showAbility() {
     const DataManager& data = *DataManager::Instance;
-    constexpr int strikeInTheAir = HeroSkill::count;  // the dodge follows
     bool isStrike = skills->curIndex == strikeInTheAir;
     skills->txt_SkillName->text = data.GetText(isStrike ? "Jump_atk" : "Extreme_dodge");
     skills->txt_SkillDes->text = data.GetText(isStrike ? "Role_4stars_jump" : "Role_5stars_dodge");

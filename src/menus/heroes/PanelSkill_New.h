@@ -6,7 +6,7 @@
 class SkillView;
 class StarRow;
 
-// Where the current hero's skills gain levels. It also tells of two abilities, which need stars.
+// Where the current hero's skills gain levels. It also tells of two abilities, one of which needs stars.
 class PanelSkill_New : public SkillMenu {
 public:
     // --- the hero

@@ -13,7 +13,6 @@
 #include "framework/SoundManager.h"
 #include "framework/Tool.h"
 #include "framework/UIManager.h"
-#include "framework/UIStart.h"
 #include "menus/heroes/BtnShowCost.h"
 #include "menus/heroes/NextStar.h"
 #include "menus/heroes/PanelSelectZandor.h"
@@ -24,9 +23,6 @@
 #include "menus/shop/Pay.h"
 
 COMPONENT(PanelZandorUpdate, Component)
-
-static constexpr float rollDelay =
-    1.5f;  // seconds from a step to its effect on the power, for its tip to pass
 
 PanelSelectZandor& PanelZandorUpdate::hub() const {
     return *object().getUpward<PanelSelectZandor>();
@@ -185,9 +181,7 @@ void PanelZandorUpdate::OnclickUpStar() {
         ++hero.stageI;
         data.SetSaveData();
         hub().UpdateDisplay();
-        start(prosperity->MaxStar(hero.stageI - 1, {}));
-        UIStart::instance->WaitTips(*strip, 1);
-        Tool::SetCoroutine(*this, Action<>(this, &PanelZandorUpdate::SwitchPower), rollDelay);
+        prosperity->CelebrateStar({this, &PanelZandorUpdate::SwitchPower});
     } else {
         constexpr int fragmentTab = 2;
         PanelCall::shopTab.open(fragmentTab);

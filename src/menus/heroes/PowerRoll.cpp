@@ -35,7 +35,7 @@ void PowerRoll::frame() {
         powerNumNow += std::abs(step) < std::abs(left) ? step : left;
         UpdatePower();
     }
-    if (arrowTime <= 0 || (arrowTime -= Time::gameStep()) > 0) return;
+    if (arrowTime <= 0 || (arrowTime -= Time::realStep()) > 0) return;
     for (auto& arrow : {objUpPower, objDownPower})
         arrow->setActive(false);
 }

@@ -5,6 +5,7 @@
 #include "data/HeroLimit.h"
 #include "engine/ui/Format.h"
 #include "framework/ImageManager.h"
+#include "framework/screens/PanelGetNew.h"
 #include "pets/PetRow.h"
 
 COMPONENT(StatRow, Component)
@@ -61,8 +62,9 @@ void Prosperity::UpdataProsperity() {
     const auto& levels = ConfigData::Instance().roleConfigData[hero];
     const int lastLevel = levels[level].levelLimit;
     const StarBonus star = data.starBonus(hero);
+    const bool isTrainedHere = bool(stats.front()->obj_proptyBtn);  // else there is nothing to promise
     const Stats now = ofLevel(star, levels[level]);
-    const Stats next = ofLevel(star, levels[std::min(level + 1, lastLevel)]);
+    const Stats next = isTrainedHere ? ofLevel(star, levels[std::min(level + 1, lastLevel)]) : now;
     const Hero_Data& last = levels[lastLevel];
     const Stats full{float(last.life()), float(last.atk()), 1, 2, 1};
 
@@ -71,13 +73,16 @@ void Prosperity::UpdataProsperity() {
         const RolePropty_Data row = data.GetCurRolePropTy_data(i);
         const size_t at = size_t(i);
         float gain = 0;
-        if (const RolePropty_Data* after = trainingAfter(row))
+        if (const RolePropty_Data* after = trainingAfter(row); after && isTrainedHere) {
             gain = ofTraining(*after)[at] - ofTraining(row)[at];
+            // Stars multiply life and attack, also what is trained.
+            if (!isRate(i, Hero)) gain = std::trunc(now[at] + star.factor * gain) - std::trunc(now[at]);
+        }
         showStat(stat, isRate(i, Hero), now[at], next[at], full[at], gain);
         showTraining(stat, row);
         if (stat.obj_point) stat.obj_point->setActive(data.CheckRolePoint(i));
     }
-    IfMax(level >= lastLevel);
+    IfMax(level >= lastLevel || !isTrainedHere);
 }
 
 void Prosperity::UpdataPetProsperity(int pet) {
@@ -151,6 +156,12 @@ Routine Prosperity::MaxStar(int beforeStageI, Action<> act) {
     return lightStars(
         beforeStageI, data._savePlayers[size_t(hero)].stageI,
         [&data, hero] { return data.curPlayerI == hero; }, act);
+}
+
+void Prosperity::CelebrateStar(Action<> act) {
+    const int owned = DataManager::Instance->_savePlayers[size_t(DataManager::Instance->curPlayerI)].stageI;
+    UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)
+        ->Init(DisplayItem::Hero, {&*star, [this, owned, act] { star->start(MaxStar(owned - 1, act)); }});
 }
 
 Routine Prosperity::MaxPetStar(int beforeStageI, Action<> act) {

@@ -16,6 +16,7 @@ public:
     bool isShaking() const { return !shake.done(); }
 
     void wake() override { Instance = this; }
+    void disable() override { myTF->setLocalPosition(vec3(0)); }  // in the middle of a swing, too
 
 private:
     RoutineHandle shake;

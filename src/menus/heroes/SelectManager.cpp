@@ -96,6 +96,9 @@ Ref<UIRole> SelectManager::currentPet() const {
     return uiPets.at(size_t(DataManager::Instance->curPetI));
 }
 
+// Beside the stage: from there they glide back.
+static constexpr vec3 heroesAside{-0.77f, 0, 0};
+
 void SelectManager::StartPet() {
     SoundManager& sound = *SoundManager::self;
     sound.SetPlaySpeakAC(sound.ef_Pet.at(size_t(DataManager::Instance->curPetI)));
@@ -103,6 +106,8 @@ void SelectManager::StartPet() {
     ClosePet();
     SetOnlyIdle();
     allRole->setActive(false);
+    Tweens::stop(*allRole);
+    allRole->setPosition(object().position() + heroesAside);
     cameraTf->setActive(true);
     bg->setActive(true);
     constexpr float seconds = 0.5f;

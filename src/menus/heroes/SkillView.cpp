@@ -93,6 +93,6 @@ void SkillView::videoWatched(VideoWatchPos) {
     if (curIndex >= HeroSkill::count || skill.isMax()) return;
     ++skill.level();
     data().SetSaveData();
-    UIStart::instance->WaitTips(txt_SkillName->object(), 0);
+    UIStart::instance->WaitTips(*menu().txt_Name->object().parent(), 0);
     menu().RefreshPage();
 }

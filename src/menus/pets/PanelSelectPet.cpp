@@ -154,10 +154,9 @@ void PanelSelectPet::OnClickLevelUp() {
 }
 
 void PanelSelectPet::OnBack() {
-    if (SelectManager::self->isUpdate && panelPetUpdate->obj_UpGrade->active())
-        panelPetUpdate->OnclickCloseUp();
-    else
-        OnClickBack();
+    if (!SelectManager::self->isUpdate || !panelPetUpdate->obj_UpGrade->active()) return OnClickBack();
+    playClick();
+    panelPetUpdate->OnclickCloseUp();
 }
 
 void PanelSelectPet::OnClickBack() {

@@ -69,6 +69,11 @@ void PanelSevenLogin::BtnReceive() {
     });
 }
 
+void PanelSevenLogin::OnBack() {
+    SoundManager::self->SetEffectAC(SoundManager::self->recieve);
+    OnClickBack();
+}
+
 void PanelSevenLogin::OnClickBack() {
     Close();
     UIManager::OpenUI(EnumUIType::PanelMain);

@@ -37,7 +37,7 @@ public:
     CALLABLE(BtnReceive, OnClickBack)
 
     void enable() override;
-    void OnBack() override { OnClickBack(); }
+    void OnBack() override;
     void ShowTexts() override { UpdateDisplay(); }
 
 private:
