@@ -5,11 +5,12 @@
 class BackKey : public Component {
 public:
     Event<> pressed;
-    FIELDS(pressed)
+    SoundClip sound;  // that of the button that it stands for
+    FIELDS(pressed, sound)
 
     void enable() override {
         back.push(*this, [this] {
-            SoundManager::self->SetEffectAC(SoundManager::self->exit);
+            if (sound) SoundManager::self->SetEffectAC(sound);
             pressed();
         });
     }

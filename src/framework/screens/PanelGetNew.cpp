@@ -60,6 +60,18 @@ static std::string nameOf(int kind, int index) {
     }
 }
 
+// As many as a hero or pet has now.
+static std::string starsOf(int kind, int index) {
+    const DataManager& data = *DataManager::Instance;
+    const int owned = kind == DisplayItem::Hero  ? data._savePlayers.at(size_t(index)).stageI
+                      : kind == DisplayItem::Pet ? data._savePets.at(size_t(index)).petStageI
+                                                 : 0;
+    std::string stars;
+    for (int i = 0; i < owned; ++i)
+        stars += "★";
+    return stars;
+}
+
 void PanelGetNew::showFirst() {
     constexpr float seconds = 4;  // that each thing shows
     closing.stop();
@@ -77,6 +89,8 @@ void PanelGetNew::showFirst() {
     itemTF->setActive(shown.kind == 0);
     ground->setActive(shown.kind != 0);
     txt_Name->text = nameOf(shown.kind, shown.index);
+    constexpr int isRaised = 0;
+    if (shown.tipIndex == isRaised) txt_Name->text += " " + starsOf(shown.kind, shown.index);
     for (auto& caption : objUpTips)
         caption->setActive(false);
     if (shown.kind != 0) {

@@ -22,22 +22,21 @@ void PanelPower::ShowLater(Component& host, int before) {
     UIManager::CloseUI(EnumUIType::PanelPower);  // that of an earlier step: the new tip rises in its place
     next = {host.start([&host, hero, before]() -> Routine {
                 co_await realSeconds(tipTime);
-                co_await until([&host] { return !DisplayItem::isCovered(host.object()); });
-                UIManager::OpenUI<PanelPower>(EnumUIType::PanelPower)->show(hero, before);
+                co_await until([&host, hero] {
+                    return hero == DataManager::Instance->curPlayerI &&
+                           !DisplayItem::isCovered(host.object());
+                });
+                UIManager::OpenUI<PanelPower>(EnumUIType::PanelPower)->SwitchPower(before);
             }),
             hero, before};
 }
 
 void PanelPower::SwitchPower(int Num) {
-    show(DataManager::Instance->curPlayerI, Num);
-}
-
-void PanelPower::show(int hero, int before) {
     DataManager& data = *DataManager::Instance;
     if (data.curPetI < 0) data.curPetI = 0;
     data.GetPower();
-    power->Show(before);
-    power->RollTo(DataManager::fighterPower.at(size_t(hero)));
+    power->Show(Num);
+    power->RollTo(DataManager::fighterPower.at(size_t(data.curPlayerI)));
     left = life;
 }
 

@@ -9,8 +9,8 @@ public:
     float life = 1.5f;  // seconds that it stays open, from the last change on; a pause doesn't stop them
     FIELDS(power, life)
 
-    // After a step on the host's screen: once its tip has gone, and nothing lies over the screen any more.
-    // `before` is the current hero's power before it. He may have made room for another one by then.
+    // After a step on the host's screen: once its tip has gone, nothing lies over the screen, and it shows
+    // the same hero. `before` is his power before it.
     static void ShowLater(Component& host, int before);
     void SwitchPower(int Num);  // the current hero's power before the change
     CALLABLE(SwitchPower)
@@ -19,7 +19,5 @@ public:
     void frame() override;
 
 private:
-    void show(int hero, int before);
-
     float left = 0;
 };

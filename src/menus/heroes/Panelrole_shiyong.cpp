@@ -45,13 +45,17 @@ void Panelrole_shiyong::OnclickSkill(int i) {
 
 void Panelrole_shiyong::OnclickBuy() {
     UIManager::OpenUI<PanelIsBuy>(EnumUIType::PanelIsBuy)
-        ->SetBuy(PanelIsBuy::Hero, DataManager::Instance->curPlayerI, {this, &Panelrole_shiyong::OnclickExit},
+        ->SetBuy(PanelIsBuy::Hero, DataManager::Instance->curPlayerI, {this, &Panelrole_shiyong::leave},
                  false, PanelType::PanelSelectZandor);
     logPress("角色试用界面", "购买按钮");
 }
 
 void Panelrole_shiyong::OnclickExit() {
     SoundManager::self->SetEffectAC(SoundManager::self->exit_);
+    leave();
+}
+
+void Panelrole_shiyong::leave() {
     Close();
     UIManager::OpenUI(EnumUIType::PanelSelectZandor);
 }

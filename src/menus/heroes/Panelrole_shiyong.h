@@ -26,6 +26,7 @@ public:
     void ShowTexts() override { RefreshPage(); }
 
 private:
+    void leave();
     void RefreshPage();
 
     int curIndex = 0;  // the skill that he shows
