@@ -7,6 +7,7 @@ COMPONENT(PanelPower, Panel)
 
 void PanelPower::enable() {
     left = life;  // and the back key stays with what lies below
+    hero = DataManager::Instance->curPlayerI;
 }
 
 void PanelPower::ShowLater(Component& host, int before) {
@@ -38,8 +39,9 @@ void PanelPower::SwitchPower(int Num) {
     power->Show(Num);
     power->RollTo(DataManager::fighterPower.at(size_t(data.curPlayerI)));
     left = life;
+    hero = data.curPlayerI;
 }
 
 void PanelPower::frame() {
-    if ((left -= Time::realStep()) <= 0) Close();
+    if ((left -= Time::realStep()) <= 0 || hero != DataManager::Instance->curPlayerI) Close();
 }

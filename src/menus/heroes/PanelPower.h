@@ -20,4 +20,5 @@ public:
 
 private:
     float left = 0;
+    int hero = 0;  // whose power it shows
 };
