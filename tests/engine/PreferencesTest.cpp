@@ -183,6 +183,24 @@ TEST_F(PreferencesTest, PlaysWithWhatItCanReadWhereItCannotWrite) {
     EXPECT_EQ(Preferences::getText("name"), "Ruskel");
 }
 
+// The player hears of it, and no file appears where he doesn't look for it.
+TEST_F(PreferencesTest, TellsWhenTheHomeFolderTakesNoFile) {
+    const char* names[] = {"GAME_SAVE", "XDG_DATA_HOME", "HOME"};
+    std::map<const char*, std::string> before;
+    for (const char* name : names) {
+        if (const char* value = std::getenv(name)) before[name] = value;
+        unsetenv(name);
+    }
+    std::ofstream(folder / "home") << "no folder";
+    setenv("HOME", (folder / "home").c_str(), 1);
+    Preferences::open(Preferences::playerFile("Game"));
+    EXPECT_EQ(keeping(), Keeping::Lost);
+    EXPECT_EQ(Preferences::folder(), folder / "home/.local/share/Game");
+    unsetenv("HOME");
+    for (const auto& [name, value] : before)
+        setenv(name, value.c_str(), 1);
+}
+
 // A limit of the files' size stands for a full disk.
 TEST_F(PreferencesTest, WritesAsSoonAsThereIsRoom) {
     signal(SIGXFSZ, SIG_IGN);
@@ -197,6 +215,20 @@ TEST_F(PreferencesTest, WritesAsSoonAsThereIsRoom) {
             usleep(1000);
         EXPECT_EQ(keeping(), state);
     };
+    // A new game has no file yet.
+    Preferences::close();
+    for (const auto& entry : fs::directory_iterator(folder))
+        fs::remove(entry);
+    limit(0);
+    Preferences::open(file);
+    Preferences::setInt("new", 1);
+    Preferences::endFrame();
+    EXPECT_EQ(keeping(), Keeping::Waits);
+    limit(before.rlim_cur);
+    waitFor(Keeping::Kept);
+    startAgain();
+    EXPECT_EQ(Preferences::getInt("new"), 1);
+
     constexpr size_t much = 1 << 20;
     limit(much / 2);
     Preferences::setText("long", std::string(much, 'x'));

@@ -4,22 +4,31 @@
 #include <sqlite3.h>
 
 #include <bit>
+#include <cerrno>
 
 #include "engine/core/Log.h"
 
 namespace engine {
 namespace {
 
+bool isNoRoom(int systemError) {
+    return systemError == ENOSPC || systemError == EDQUOT;
+}
+
 struct DatabaseError : std::runtime_error {
-    DatabaseError(int code, const std::string& text) : std::runtime_error(text), code(code & 0xff) {}
-    int code;
+    DatabaseError(int code, const std::string& text, int systemError)
+        : std::runtime_error(text), code(code & 0xff), systemError(systemError) {}
+    int code, systemError;
+    // The disk may take it later.
+    bool canPass() const { return code == SQLITE_FULL || code == SQLITE_IOERR || isNoRoom(systemError); }
     // The content is at fault, not the disk or the access to it.
     bool damaged() const { return code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR; }
 };
 
 void check(int code, sqlite3* db) {
     if (code != SQLITE_OK && code != SQLITE_ROW && code != SQLITE_DONE)
-        throw DatabaseError(code, db ? sqlite3_errmsg(db) : sqlite3_errstr(code));
+        throw DatabaseError(code, db ? sqlite3_errmsg(db) : sqlite3_errstr(code),
+                            db ? sqlite3_system_errno(db) : 0);
 }
 
 class Statement {
@@ -96,7 +105,7 @@ void PreferenceFile::Database::prepare() {
         statement.step();
         if (std::string result = statement.text(0); result != "ok") {
             std::replace(result.begin(), result.end(), '\n', ' ');
-            throw DatabaseError(SQLITE_CORRUPT, result);
+            throw DatabaseError(SQLITE_CORRUPT, result, 0);
         }
     }
     run("CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
@@ -155,8 +164,8 @@ void PreferenceFile::Database::write(const Values& changes, bool survivePowerLos
 
 PreferenceFile::PreferenceFile(std::filesystem::path path)
     : path_(std::move(path)), copy_(path_.string() + ".copy") {
+    const bool isNewGame = !hasContent(path_) && !hasContent(copy_);
     try {
-        if (path_.has_parent_path()) std::filesystem::create_directories(path_.parent_path());
         try {
             open();
         } catch (const DatabaseError& error) {
@@ -166,7 +175,11 @@ PreferenceFile::PreferenceFile(std::filesystem::path path)
         keepCopy();
     } catch (const DatabaseError& error) {
         if (error.code == SQLITE_BUSY) throw InUse(error.what());
-        throw;
+        if (!isNewGame || !error.canPass()) throw;
+        waitForRoom(error.what());
+    } catch (const std::filesystem::filesystem_error& error) {
+        if (!isNewGame || !isNoRoom(error.code().value())) throw;
+        waitForRoom(error.what());
     }
     writer_ = std::thread([this] { writeAll(); });
 }
@@ -180,13 +193,24 @@ PreferenceFile::~PreferenceFile() {
     writer_.join();
 }
 
+bool PreferenceFile::hasContent(const std::filesystem::path& file) {
+    std::error_code missing;
+    return std::filesystem::file_size(file, missing) > 0 && !missing;
+}
+
+// The writer makes the file of a new game as soon as the disk takes it.
+void PreferenceFile::waitForRoom(const std::string& cause) {
+    db_.reset();
+    problem_ = cause;
+    hasProblem_ = isFailing_ = true;
+}
+
 void PreferenceFile::open() {
+    if (path_.has_parent_path()) std::filesystem::create_directories(path_.parent_path());
     // A power failure may leave a file without content, and a kill during its repair none: either would count
     // as new.
-    std::error_code missing;
-    bool hasContent = std::filesystem::file_size(path_, missing) > 0 && !missing;
-    if (!hasContent && std::filesystem::exists(copy_))
-        throw DatabaseError(SQLITE_CORRUPT, missing ? "it is missing" : "it is empty");
+    if (!hasContent(path_) && std::filesystem::exists(copy_))
+        throw DatabaseError(SQLITE_CORRUPT, "it is missing or empty", 0);
     db_ = std::make_unique<Database>(path_);
 }
 
@@ -241,7 +265,7 @@ void PreferenceFile::keepCopy() {
 // ---------------------------------------------------------------- reading and writing
 
 PreferenceFile::Values PreferenceFile::read() {
-    return db_->read();
+    return isFailing_ ? Values() : db_->read();  // a new game may still wait for its file
 }
 
 // The database writes beside a file even to read it. So it reads a duplicate in a folder that lies in memory.
@@ -308,6 +332,7 @@ void PreferenceFile::writeAll() {
         std::string problem;
         lock.unlock();
         try {
+            if (!db_) open();
             db_->write(changes, survivePowerLoss);
         } catch (const std::exception& error) {
             problem = error.what();

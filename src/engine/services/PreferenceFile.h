@@ -26,8 +26,8 @@ public:
     };
 
     // Opens the file or makes it. A damaged one is renamed, and its copy takes its place, or else a fresh
-    // one; the copy also comes where there is no file. Throws InUse, or another std::runtime_error when
-    // nothing can be written at this place.
+    // one; the copy also comes where there is no file. A new game on a full disk gets its file as soon as
+    // there is room. Throws InUse, or another std::runtime_error when nothing can be written at this place.
     explicit PreferenceFile(std::filesystem::path path);
     // Writes what is left.
     ~PreferenceFile();
@@ -51,6 +51,8 @@ public:
 private:
     class Database;
 
+    static bool hasContent(const std::filesystem::path& file);
+    void waitForRoom(const std::string& cause);
     void open();
     void replace(const std::string& cause);
     void setAside(const std::string& cause);
@@ -60,7 +62,7 @@ private:
     std::filesystem::path path_;
     std::filesystem::path copy_;  // what the file held when it was last opened and found sound
     Damage damage_ = Damage::None;
-    std::unique_ptr<Database> db_;
+    std::unique_ptr<Database> db_;  // none while a new game waits for room
 
     std::mutex mutex_;  // guards the fields below
     std::condition_variable wake_;

@@ -1,9 +1,7 @@
 #include "engine/services/Preferences.h"
 
-#include <SDL_filesystem.h>
-#include <SDL_stdinc.h>
-
 #include <bit>
+#include <cstdlib>
 
 #include "engine/core/Fatal.h"
 #include "engine/core/Log.h"
@@ -110,12 +108,15 @@ void Preferences::open(const std::filesystem::path& file) {
 }
 
 std::filesystem::path Preferences::playerFile(const std::string& game) {
-    std::filesystem::path folder;
-    if (const char* chosen = std::getenv("GAME_SAVE"); chosen && *chosen) {
-        folder = chosen;
-    } else if (char* usual = SDL_GetPrefPath("", game.c_str())) {
-        folder = usual;
-        SDL_free(usual);
+    auto folderOf = [](const char* variable) {
+        const char* value = std::getenv(variable);
+        return std::filesystem::path(value ? value : "");
+    };
+    std::filesystem::path folder = folderOf("GAME_SAVE");
+    if (folder.empty()) {
+        // Told without a look at the disk: where it takes no folder, the player shall hear of this one.
+        const std::filesystem::path data = folderOf("XDG_DATA_HOME");
+        folder = (data.empty() ? "/" / folderOf("HOME") / ".local/share" : data) / game;
     }
     return folder / "save.db";
 }
