@@ -17,8 +17,12 @@ void EnargyManager::frame() {
         followClock();
         saveEnargyData();
     }
-    // A clock set back gives nothing until it has passed the start again.
     long elapsed = Clock::now().secondsSince(startEnargyTime);
+    if (elapsed < 0) {  // the clock was set back
+        startEnargyTime = Clock::now();
+        elapsed = 0;
+        saveEnargyData();
+    }
     long points = elapsed / REVECT_TIME;
     if (points >= 1) {
         if (curEnargy + points < MAX_NUM) {
