@@ -22,6 +22,8 @@ public:
     bool isPassed(int level) const { return passed >= level; }
     bool isOpen(int level) const { return level <= passed + 1; }
     bool isNext(int level) const { return level == passed + 1; }
+    // The level to play next; once all are won, the last one.
+    int nextLevel() const { return std::min(passed + 1, DataManager::ChapterMaxNum - 1); }
     bool isChapterOpen(int chapter) const { return isOpen(chapter * levelsPerChapter); }
     bool isChapterDone(int chapter) const { return chapter < chaptersDone(); }
     int chaptersDone() const { return (passed + 1) / levelsPerChapter; }

@@ -128,8 +128,9 @@ bool Version::Jump(int kind) {
     if (kind == 2) UIManager::OpenUI(PanelSelectZandor);
     if (kind == 1) {
         DataManager& data = *DataManager::Instance;
-        data.selectPlanetI = StageProgress(0).nextChapter();
-        data.selectChapterI = std::min(data.savePassChapterI + 1, DataManager::ChapterMaxNum - 1);
+        const StageProgress progress(0);
+        data.selectPlanetI = progress.nextChapter();
+        data.selectChapterI = progress.nextLevel();
         UIManager::OpenUI(PanelChapterGoal_New);
         if (Ref<SelectManager> showroom = SelectManager::self) {
             showroom->CloseRole();

@@ -9,17 +9,16 @@
 COMPONENT(PanelLoading, Component)
 
 void PanelLoading::wake() {
-    // The game's own language is not known yet when this panel first shows.
     switch (Device::language()) {
         case Device::Language::Chinese:
         case Device::Language::ChineseSimplified:
-            txt_loading->text = "小贴士：闪避的瞬间可触发无敌时间哦";
+            txt_loading->text = tipSimplified;
             break;
         case Device::Language::ChineseTraditional:
-            txt_loading->text = "小貼士：閃避的瞬間可觸發無敵時間哦";
+            txt_loading->text = tipTraditional;
             break;
         case Device::Language::English:
-            txt_loading->text = "Tips: The moment of dodging can trigger invincible time.";
+            txt_loading->text = tipEnglish;
             break;
         case Device::Language::Other:
             break;

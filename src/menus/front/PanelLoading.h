@@ -13,7 +13,10 @@ public:
     Ref<Object> lightTf;     // a light that travels along the bar, from
     Ref<Object> particle_load, particle_end;
     Ref<Label> txt_loading;  // a tip, in the language of the player's system
-    FIELDS(progressImg, progressNum, lightTf, particle_load, particle_end, txt_loading)
+    // The game's own texts are not read yet when this panel first shows.
+    std::string tipSimplified, tipTraditional, tipEnglish;
+    FIELDS(progressImg, progressNum, lightTf, particle_load, particle_end, txt_loading, tipSimplified,
+           tipTraditional, tipEnglish)
 
     // Fills the bar and then enters the scene. After "Clear" the game is in its menus.
     Routine StartLoadScene(std::string sceneStr);

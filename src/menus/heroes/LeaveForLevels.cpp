@@ -11,9 +11,8 @@ static void selectNextLevel() {
     constexpr int levelsOfChapter = StageProgress::levelsPerChapter, lastPage = 5;
     DataManager& data = *DataManager::Instance;
     if (data.hadPassChapter && data.selectChapterI % levelsOfChapter != levelsOfChapter - 1) return;
-    int next = data.savePassChapterI + 1;
-    data.curSelectPlane = std::min(next / levelsOfChapter, lastPage);
-    data.selectChapterI = std::min(next, DataManager::ChapterMaxNum);
+    data.selectChapterI = StageProgress(0).nextLevel();
+    data.curSelectPlane = std::min(data.selectChapterI / levelsOfChapter, lastPage);
 }
 
 void enterLevels(Panel& hub, EnumUIType next) {
