@@ -1,5 +1,6 @@
 #include "engine/content/Checker.h"
 
+#include "engine/content/Composer.h"
 #include "engine/content/Resources.h"
 #include "engine/content/Template.h"
 #include "engine/content/XmlFile.h"
@@ -37,17 +38,20 @@ void readScene(const std::string& file) {
     World::bury();
 }
 
-void readTemplate(const std::string& file) {
-    if (XmlFile(file).root().attribute("abstract").as_bool()) {
-        Template(file).prepare();
-        return;
-    }
+void checkTemplate(const std::string& file) {
     Ref<Object> root = Template(file).build();
     if (!root) return;
     for (const Check& check : templateChecks())
         check(file, *root);
     root->destroy();
     World::bury();
+}
+
+void readTemplate(const std::string& file) {
+    if (XmlFile(file).root().attribute("abstract").as_bool())
+        Template(file).prepare();
+    else
+        checkTemplate(file);
 }
 
 Checker::Kind objects("object", readTemplate);
@@ -64,6 +68,23 @@ void Checker::addToScenes(Check check) {
 }
 void Checker::addToTemplates(Check check) {
     templateChecks().push_back(std::move(check));
+}
+
+std::string Checker::placeOf(const std::string& file, const Object& part) {
+    std::vector<std::string_view> way;  // from the part up to the root's child
+    for (const Object* one = &part; one->parent(); one = &*one->parent())
+        way.push_back(one->name());
+    Problems known;  // reading the file has told them
+    const Element root = Composer(known).compose(file);
+    const Element* found = &root;
+    for (; !way.empty(); way.pop_back()) {
+        const auto next = std::ranges::find_if(found->children, [&](const Element& child) {
+            return child.name == "object" && child.value("name") == way.back();
+        });
+        if (next == found->children.end()) break;
+        found = &*next;
+    }
+    return found->place.text();
 }
 
 void Checker::AtLeast::complainIf(bool isShort, const std::string& file, const Component& component,
@@ -111,6 +132,10 @@ std::vector<std::string> Checker::run() {
 
 std::vector<std::string> Checker::runScene(const std::string& file) {
     return faultsOf([&] { readScene(file); });
+}
+
+std::vector<std::string> Checker::runTemplate(const std::string& file) {
+    return faultsOf([&] { checkTemplate(file); });
 }
 
 }  // namespace engine

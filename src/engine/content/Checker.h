@@ -13,7 +13,8 @@ class Checker {
 public:
     // One line for each fault.
     static std::vector<std::string> run();
-    static std::vector<std::string> runScene(const std::string& file);  // only that one
+    static std::vector<std::string> runScene(const std::string& file);     // only that one
+    static std::vector<std::string> runTemplate(const std::string& file);  // likewise
 
     // Teaches it files whose root element has this name; `read` gets the file's name. Write it beside the
     // class that reads them: static Checker::Kind sprites("sprites", [](const std::string& file) { … });
@@ -26,13 +27,17 @@ public:
     //     static Checker::Rule<Gate> closed([](const std::string& file, const Gate& gate) { … });
     template <class T>
     struct Rule {
-        explicit Rule(void (*check)(const std::string& file, const T& one)) {
-            addToScenes([=](const std::string& file, Object& root) {
-                for (const Ref<T>& one : root.allBelow<T>(true))
-                    check(file, *one);
-            });
+        explicit Rule(void (*check)(const std::string& file, const T& one)) { addToScenes(ofEach(check)); }
+    };
+    // The same for templates.
+    template <class T>
+    struct TemplateRule {
+        explicit TemplateRule(void (*check)(const std::string& file, const T& one)) {
+            addToTemplates(ofEach(check));
         }
     };
+    // "Prefab/Enemies/Dog.xml:14": where a part of a template stands, perhaps in one that it builds on.
+    static std::string placeOf(const std::string& file, const Object& part);
 
     // A list that content fills and code reads by a fixed number. Write it beside the class:
     //     static Checker::AtLeast days(7, &PanelWeek::rewards, "rewards");
@@ -52,6 +57,13 @@ public:
 
 private:
     using Check = std::function<void(const std::string& file, Object& root)>;
+    template <class T>
+    static Check ofEach(void (*check)(const std::string& file, const T& one)) {
+        return [=](const std::string& file, Object& root) {
+            for (const Ref<T>& one : root.allBelow<T>(true))
+                check(file, *one);
+        };
+    }
     static void addToScenes(Check check);
     static void addToTemplates(Check check);
 };
