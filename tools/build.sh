@@ -1,4 +1,9 @@
-# What ./play, ./test and ./bench share. They source this file from the project's root.
+# What ./play, ./test, ./playtest and ./bench share. They source this file from the project's root.
+
+# tell_help "$@": with --help among the options, prints what the script's head says, and ends it.
+tell_help() {
+    [[ " $* " != *" --help "* ]] || { sed -n '2,/^[^#]/s/^# \?//p' "$(basename "$0")"; exit; }
+}
 
 # Shows how far apt-get is, in one line that stays in its place.
 show_packages() {

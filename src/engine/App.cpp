@@ -22,14 +22,6 @@ constexpr int mostStepsPerPicture = 4;
 constexpr double offscreenSeconds = 4;
 constexpr int offscreenPictures = 4;
 
-constexpr auto optionsHelp =
-    "Options:\n"
-    "  --offscreen       plays a few seconds without a window, and saves pictures to out/\n"
-    "  --size 1280x720   of the window or the pictures\n"
-    "  --seconds 10      ends by itself after so much time\n"
-    "  --scene Practice  begins with this scene, and saves nothing of the game\n"
-    "  --help            tells these options\n";
-
 bool wantsToQuit = false;
 
 struct Options {
@@ -64,7 +56,10 @@ std::optional<Options> readOptions(int argc, char** argv) {
                                        : option == "--scene"   ? "Practice"
                                                                : "";
             if (fitting.empty())
-                fmt::print(stderr, "There is no option {}: --help tells all.\n", option);
+                fmt::print(stderr,
+                           "There is no option {}: there are --offscreen, --size 1280x720, --seconds 10 and "
+                           "--scene Practice.\n",
+                           option);
             else
                 fmt::print(stderr, "{0} takes a value, as in {0} {1}\n", option, fitting);
             return {};
@@ -132,10 +127,6 @@ void App::quit() {
 }
 
 int App::run(int argc, char** argv, const Game& game) {
-    if (std::any_of(argv + 1, argv + argc, [](std::string_view option) { return option == "--help"; })) {
-        fmt::print("{}", optionsHelp);
-        return 0;
-    }
     std::optional<Options> options = readOptions(argc, argv);
     if (!options) return 2;
     options->screen.title = game.title;

@@ -9,7 +9,6 @@ namespace engine {
 //     --size 2400x1080
 //     --seconds N     ends by itself after so much time of the game's clock
 //     --scene NAME    begins with this scene, and saves nothing
-//     --help          tells these options
 class App {
 public:
     struct Game {

@@ -15,7 +15,7 @@ class Role:
     blows_to_fall: float
     hits_to_kill: float  # 0: it never strikes
     coins: int  # at its death; the coin monster pays them for every blow
-    speed: float
+    speed: float  # a column that nothing reads: how it moves stands in its template (minRunSpeed, …)
     shield_blows: float = 0  # what the shield it plants withstands
 
 

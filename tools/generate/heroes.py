@@ -204,7 +204,8 @@ def skin_rows():
 # Each has a share of the hero's attack and a flat damage; the steps of the skill name the blow they take.
 BLOWS = (0.3, 0.3, 0.4)
 
-# Of a whole skill at level 1, by slot: share of the hero's attack, flat damage, seconds until it is ready again.
+# Of a whole skill at level 1, by slot: share of the hero's attack, flat damage, and a column that nothing reads: the
+# seconds until it is ready again stand in the hero's template (skillCd).
 # Slots 0 to 2 are learnt, 3 to 5 are strikes together with the pet of that team slot, 6 is the finishing move.
 SKILL_SLOTS = ((2.4, 40, 6), (3.4, 60, 9), (4.6, 90, 13), (3.0, 50, 15), (3.0, 50, 15), (3.0, 50, 15), (6.0, 100, 0))
 LEARNT_SLOTS = 3

@@ -1,4 +1,4 @@
-// Plays levels with players of two kinds, and tells how they fare: see usage below.
+// Plays levels with players of two kinds, and tells how they fare: ./playtest --help
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -8,21 +8,6 @@
 #include "data/StageProgress.h"
 #include "engine/services/Device.h"
 #include "Visit.h"
-
-static const char usage[] =
-    R"(./playtest [options] [LEVEL…]: plays levels by keys, as strong as a player is when their turn comes.
-LEVEL: 3-2, a chapter (3), boss3, gold, gold3 with three chapters won. None: all levels of the mode.
-    --striker           he only runs and strikes; else he also rolls, and uses skills, pets, partner and finisher
-    --hard              the hard mode
-    --seeds 10          runs of each level; 1
-    --seed 7            of the first run; 1
-    --behind 5          he is only as strong as so many levels earlier
-    --immortal          he can't lose by hits: is there a way at all, and how many lives do they take?
-    --pictures FOLDER   saves what he sees, every few seconds: --every 5
-    --opening           he watches the opening to its end; with a picture of each second
-    --size 2400x1080    of these pictures
-    --chinese           in Chinese
-)";
 
 static constexpr int levelsOfChapter = StageProgress::levelsPerChapter, chapters = StageProgress::chapters;
 
@@ -101,6 +86,11 @@ static bool addLevels(const std::string& text, Visit visit, std::vector<Visit>& 
     return chapter >= 0 && chapter <= chapters && level <= levelsOfChapter;
 }
 
+static int refuse(const std::string& said) {
+    std::cerr << "\"" << said << "\" is no option or level: ./playtest --help tells them.\n";
+    return 1;
+}
+
 int main(int argc, char** argv) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);
@@ -136,9 +126,9 @@ int main(int argc, char** argv) {
                 chosen.pictureEvery = float(std::atof(value));
             else if (option != "--size" ||
                      sscanf(value, "%dx%d", &chosen.pictureSize.x, &chosen.pictureSize.y) != 2)
-                return std::cerr << usage, 1;
+                return refuse(option);
         } else if (option.starts_with("--")) {
-            return std::cerr << usage, 1;
+            return refuse(option);
         } else {
             levels.push_back(option);
         }
@@ -148,7 +138,7 @@ int main(int argc, char** argv) {
             levels.push_back(std::to_string(chapter));
     std::vector<Visit> visits;
     for (const std::string& level : levels)
-        if (!addLevels(level, chosen, visits)) return std::cerr << usage, 1;
+        if (!addLevels(level, chosen, visits)) return refuse(level);
 
     if (!chosen.pictures.empty()) std::filesystem::create_directories(chosen.pictures);
     Device::setLanguage(isChinese ? Device::Language::ChineseSimplified : Device::Language::English);
