@@ -72,7 +72,7 @@ public:
     bool isNoHpChangePet = false;        // switching to the partner at low health,
     bool isTeachLevelUp = false;         // raising a hero's level,
     std::array<bool, 6> isPlaySkill2{};  // the second skill of each hero
-    bool isSetFatal = false;             // set by AllUnLock only
+    bool isSetFatal = false;             // the finisher was ready for the first time
     bool isOpenChapter4 = false;         // set by AllUnLock only
     bool isTryUseKestrune = false;       // the companion lent against the swallowing boss was used
     bool isBuyQuanJueSeLiBao = false;    // packs taken: all heroes (they need no trial then),

@@ -73,7 +73,7 @@ public:
     std::map<EnemyType, int> CurKillEnemyTypes;                // kills by kind,
     int curLevelEnemyKillCnt = 0;                              // and all of them
     void SetEnemyComboNum(EnemyType enemyType);                // one of this kind was killed
-    int curReviveNum = 0, curPetReviveCnt = 0;                 // revives of the hero, and of his partner
+    int curReviveNum = 0, curPetReviveCnt = 0;                 // all revives; nothing counts the second
     int KOCounts = 0, curLevelUseFatalSkillCnt = 0;            // finishers used
     int curLevelDodgeAttackCnt = 0;                            // perfect dodges
     bool IsRechiveGoal = false;                                // the hero reached the end of the road
