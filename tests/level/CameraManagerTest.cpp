@@ -88,6 +88,12 @@ TEST_F(Rig, ShakesOnceAndComesToRest) {
     EXPECT_THAT(highest, FloatNear(0.4f, 0.02f));
     EXPECT_EQ(shift(), vec3(0));
 
+    // Also one that began while the camera was on its way back from a boss.
+    rig->ChangeCamePos(0, 0.3f, 0.2f);
+    rig->CameraShake(CameraShakeType::VerticalShark, 0.4f, 0.5f, 0.1f, 0.05f);
+    seconds(1);
+    EXPECT_EQ(shift(), vec3(0));
+
     // A boss that leads the camera himself doesn't keep later ones from shaking.
     level->isSpecialBoss = true;
     rig->CameraShake(CameraShakeType::VerticalShark, 0.4f, 0.5f, 0.1f, 0.05f);
@@ -132,6 +138,31 @@ TEST_F(Rig, LooksElsewhereAndComesBack) {
     seconds(2);
     EXPECT_FLOAT_EQ(Time::slowMotion(), 1);
     EXPECT_THAT(z(), AllOf(Ge(-1), Le(1)));
+}
+
+// The speed of a charge, which ends while the camera rests elsewhere, isn't put back.
+TEST_F(Rig, AnotherPlaceToRestLeavesItsSpeedAlone) {
+    const float usual = rig->tempSpeed;
+    Ref<Object> charge = Template::define("Charge", "<object><SetCameraOffset speed='9'/></object>").create();
+    frames(2);
+    EXPECT_FLOAT_EQ(rig->tempSpeed, 9);
+    Ref<Object> ferry = Template::define("Ferry", "<object><CameraDepthSet/></object>").create();
+    seconds(1.5f);
+    EXPECT_FLOAT_EQ(rig->tempSpeed, usual);
+    ferry->setActive(false);
+    EXPECT_FLOAT_EQ(rig->tempSpeed, usual);
+}
+
+TEST_F(Rig, BlackTimeBeginsAnewWithEachFinisher) {
+    Ref<Object> black =
+        Template::define("Black", "<object><CameraBlackSet ContinueTm='0.5'/></object>").create();
+    seconds(0.3f);
+    black->setActive(false);
+    black->setActive(true);
+    seconds(0.3f);
+    EXPECT_TRUE(rig->BlackCamera->object().active());
+    seconds(0.3f);
+    EXPECT_FALSE(rig->BlackCamera->object().active());
 }
 
 TEST_F(Rig, KnowsWhatIsInView) {

@@ -292,7 +292,11 @@ void CameraManager::CameraShake(CameraShakeType shakeType, float shakeStrength, 
     if (isShake || dur <= 0) return;
     isShake = true;
     start(swingCamera(MainCamera->object(), shakeType, shakeStrength, Attenuation, minStrehgth, dur,
-                      {this, [this] { isShake = false; }}));
+                      {this, [this] {
+                           isShake = false;
+                           if (!LevelManger::Instance || !LevelManger::Instance->isSpecialBoss)
+                               MainCamera->object().setLocalPosition(vec3(0));
+                       }}));
 }
 
 // ---------------------------------------------------------------- what it sees

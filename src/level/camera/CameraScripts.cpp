@@ -12,11 +12,11 @@
 #include "level/LevelManger.h"
 
 // The delay is the camera's: it goes on when whoever asked for it is gone.
-static void later(float delay, Action<> action) {
-    if (delay <= 0)
-        action();
-    else if (CameraManager::Instance)
-        Tool::SetCoroutine(*CameraManager::Instance, std::move(action), delay);
+static RoutineHandle later(float delay, Action<> action) {
+    if (delay > 0 && CameraManager::Instance)
+        return Tool::SetCoroutine(*CameraManager::Instance, std::move(action), delay);
+    if (delay <= 0) action();
+    return {};
 }
 
 // From here on the camera stays between two places.
@@ -173,14 +173,19 @@ public:
 
     void enable() override {
         if (CameraManager::Instance) CameraManager::Instance->ShowBlackCamera(true);
-        later(ContinueTm, [] {
+        end.stop();  // shown again, it lasts its whole time again
+        end = later(ContinueTm, [] {
             if (CameraManager::Instance) CameraManager::Instance->ShowBlackCamera(false);
         });
     }
+
+private:
+    RoutineHandle end;
 };
 COMPONENT(CameraBlackSet, Component)
 
-// The camera rests elsewhere, as long as this is shown; or from when the hero comes here.
+// The camera rests elsewhere, as long as this is shown; or from when the hero comes here. How fast it follows
+// stays its own: a skill may have changed that for a moment.
 class CameraDepthSet : public Component {
 public:
     bool isOnTriggle = false;  // not before he comes
@@ -196,7 +201,8 @@ public:
     }
     void disable() override {
         if (!std::exchange(isIn, false) || !CameraManager::Instance) return;
-        CameraManager::Instance->SetCameraDepth(before.x, before.y, before.z, speedBefore, anglesBefore);
+        CameraManager& camera = *CameraManager::Instance;
+        camera.SetCameraDepth(before.x, before.y, before.z, camera.tempSpeed, anglesBefore);
     }
 
 private:
@@ -204,14 +210,12 @@ private:
         Ref<CameraManager> camera = CameraManager::Instance;
         if (!camera || std::exchange(isIn, true)) return;
         before = {camera->tempWidth, camera->tempHeigh, camera->tempDistance};
-        speedBefore = camera->tempSpeed;
         anglesBefore = camera->MainCamera->object().localAngles();
-        camera->SetCameraDepth(cameraWidth, cameraHeigh, cameraDistance, speedBefore, cameraRotation);
+        camera->SetCameraDepth(cameraWidth, cameraHeigh, cameraDistance, camera->tempSpeed, cameraRotation);
     }
 
     bool isIn = false;  // it has been moved
     vec3 before{0}, anglesBefore{0};
-    float speedBefore = 0;
 };
 COMPONENT(CameraDepthSet, Component)
 

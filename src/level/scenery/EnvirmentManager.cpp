@@ -43,7 +43,8 @@ void EnvirmentManager::SetColor(const Color& color, const SceneFogConfig& fogDat
         *this, [this, speed] { Rest(speed); }, duration, true);
 }
 
-void EnvirmentManager::SetFog(const SceneFogConfig& data, float speed) {
+// By value: ResumeFog passes the one that is overwritten here.
+void EnvirmentManager::SetFog(SceneFogConfig data, float speed) {
     before = std::exchange(latest, data);
     if (!sky) return;
     Tweens::stop(*sky);

@@ -21,7 +21,7 @@ public:
 
     // In `speed` seconds to a look, and back after `duration` seconds of real time.
     void SetColor(const Color& color, const SceneFogConfig& fogData, float speed, float duration);
-    void SetFog(const SceneFogConfig& data, float speed);
+    void SetFog(SceneFogConfig data, float speed);
     void SwitchFog(bool isOpen);
     void ResumeFog();  // as it was before the last change
     void Rest(float speed);

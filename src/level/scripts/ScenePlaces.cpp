@@ -88,11 +88,15 @@ public:
     OPTIONAL_FIELDS(lookatTarget)
 
     void enable() override {
-        guidingLine->SetPathMove(*target, {this, [this] { object().setActive(false); }});
+        flight = guidingLine->SetPathMove(*target, {this, [this] { object().setActive(false); }});
     }
+    void disable() override { flight.stop(); }
     void frame() override {
         if (isLookat && lookatTarget)
             object().setRotation(lookRotation(lookatTarget->position() - object().position()));
     }
+
+private:
+    Tween flight;
 };
 COMPONENT(SetGuide, Component)
