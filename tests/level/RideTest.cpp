@@ -67,6 +67,14 @@ TEST_F(Ride, a_hit_only_delays_a_jump) {
     playUntil("the jump", 0.5f, [&] { return hero.stateType == PlayerStateType::Jump; });
 }
 
+TEST_F(Ride, nobody_dodges_a_saw_by_luck) {
+    Player& hero = *Player::Instance;
+    hero.DodgeRate = 1;
+    const Object& saw = *World::find("low0");
+    playUntil("the saw", 30, [&] { return hero.object().position().z > saw.position().z + 1; });
+    EXPECT_LT(hero.curHp, hero.HP * 0.95f);
+}
+
 // As a leap throws one that was steered to the right.
 TEST_F(Ride, a_sled_thrown_out_of_the_picture_comes_back) {
     Object& sled = Vehicle::Instance->object();

@@ -31,8 +31,10 @@ public:
 
 private:
     void knockOff(Player& hero) const {
-        constexpr float away = 0.1f;  // seconds
+        constexpr float away = 0.1f;                                 // seconds
+        const float dodgeRate = std::exchange(hero.DodgeRate, 0.f);  // it has caught him: luck doesn't help
         hero.ReceiveAttack(Strike::plain(std::floor(HpMutipleNum + damagePercent * hero.HP)));
+        hero.DodgeRate = dodgeRate;
         hero.SetBody(false);
         auto comeBack = [&hero, effect = BlackHole] {
             const vec3 place =
