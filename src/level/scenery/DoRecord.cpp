@@ -1,5 +1,6 @@
 #include "level/scenery/DoRecord.h"
 
+#include "engine/content/Checker.h"
 #include "engine/content/Rows.h"
 #include "engine/content/Template.h"
 #include "framework/DebugUtil.h"
@@ -29,6 +30,15 @@ std::string DoRecordConfig::GetPrefabName(int id) const {
     auto found = mapConfig.find(id);
     return found == mapConfig.end() ? "" : found->second;
 }
+
+static Checker::Rule<DoRecord> models([](const std::string& file, const DoRecord& scenery) {
+    std::set<int> missing;  // the table also numbers models that nobody has made
+    for (const RecordData& record : scenery.recordDataList)
+        if (!Template(DoRecordConfig::getInstance().GetPrefabName(record.prefabId)).exists())
+            missing.insert(record.prefabId);
+    for (int model : missing)
+        Log::error("{}.xml: {}: there is no scenery model {}", file, scenery.object().path(), model);
+});
 
 void RecordInfo::Deserialize(const RecordData& record) {
     prefabId = record.prefabId;
