@@ -92,7 +92,15 @@ void FlyEnemy::CheckOutOfRoom() {
     if (!isFormation) Enemy::CheckOutOfRoom();
 }
 
+// The ring reaches toward the camera: who flies there would cover the hero, or the whole fight. It is drawn as
+// far behind him as it is before him.
+void FlyEnemy::drawBehindHero() const {
+    const float before = std::max(-awayFromHero(), 0.f);
+    animator->object().setPosition(object().position() - vec3(2 * before, 0, 0));
+}
+
 void FlyEnemy::SubUpdate() {
+    drawBehindHero();
     if (!isBorned || isPlayerDead || isPlayerBite) return;
     takeOffWhenDue();
     if (isAtItsPlace()) moveInRing();

@@ -85,6 +85,7 @@ private:
     float awayFromHero() const;  // across the level
     void takeOffWhenDue();
     void moveInRing();
+    void drawBehindHero() const;
     void leaveRing();
     void dropOut();
     void tellRing(bool isWaiting) const;
