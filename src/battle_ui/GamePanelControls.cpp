@@ -180,7 +180,7 @@ void GamePanel::OnClickJump() {
 
 void GamePanel::OnclickRoll() {
     Ref<Player> hero = Player::Instance;
-    if (!hero || hero->beDead() || hero->isHeld()) return;
+    if (!hero || isSteering || hero->beDead() || hero->isHeld()) return;
     if (GameSceneManager::Instance && GameSceneManager::Instance->isStayhurt) return;
 
     // The lesson: this press dodges for sure.
@@ -218,6 +218,7 @@ void GamePanel::OnClickSkill(int i) {
 
     // Which pet of the team it calls
     bool callsPet = i >= firstPetButton;
+    if (isSteering && !callsPet) return;
     int skill = i == firstPetButton ? firstPetSkill : i;
     int place = skill - firstPetSkill;
     if (callsPet) {
@@ -247,13 +248,13 @@ void GamePanel::OnClickThirdSkill() {
     constexpr int third = 2;
     Ref<Player> hero = Player::Instance;
     float& waits = cooldown(thirdSkillCooldown);
-    if (!hero || !hero->isGround || waits > 0 || !hero->SetSkill(third)) return;
+    if (!hero || isSteering || !hero->isGround || waits > 0 || !hero->SetSkill(third)) return;
     waits = hero->skills.at(size_t(hero->CurSkill)).MidSkill->skillCd;
 }
 
 void GamePanel::OnClickKO() {
     if (obj_QteLock->active()) return DataManager::Instance->showToast("HERO_3STARS_LOCK");
-    if (!Player::Instance || !Player::Instance->BeCanUseFatalSkill()) return;
+    if (!Player::Instance || isSteering || !Player::Instance->BeCanUseFatalSkill()) return;
     AllPressUp();
     GameSceneManager::Instance->setFatalSkill();
 }
@@ -287,6 +288,9 @@ void GamePanel::showCooldowns() {
     rollButton->showCooldown(curRollTime, RollCdTime);
     switchButton->showCooldown(changeCd, changeRoleCd);
     if (!hero.isCanChangePlayer()) switchButton->imgSkillCD->fillAmount = 1;
+    if (isSteering)  // a ride leaves him his shots, his pets and his partner
+        for (const Ref<SkillButton>& button : {skillButtons[0], skillButtons[1], thirdSkill, rollButton})
+            button->imgSkillCD->fillAmount = 1;
 }
 
 // A pet whose time is over leaves as soon as it is free.

@@ -45,7 +45,7 @@ void GamePanel::UpdatePoint() {
     float rate = std::min(LevelManger::Instance->CurDodgeRate, full);
     imgKO->value = rate / full;
     write(*textKO, format("{0}%", rate));
-    bool isReady = !obj_QteLock->active() && hero.BeCanUseFatalSkill();
+    bool isReady = !obj_QteLock->active() && !isSteering && hero.BeCanUseFatalSkill();
     effectBtnKO->setActive(isReady);
     DataManager& data = *DataManager::Instance;
     if (isReady && !data.isSetFatal) {

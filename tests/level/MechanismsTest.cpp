@@ -1,3 +1,4 @@
+#include "level/camera/CameraManager.h"
 #include "level/road/DynamicBuilding.h"
 #include "level/road/LevelTriggers.h"
 #include "level/road/Organ.h"
@@ -100,6 +101,10 @@ TEST_F(RoadRun, who_falls_behind_a_spring_comes_back_beyond_it) {
     hero.setPosition(World::find("pad")->position());
     playUntil("the landing", 5,
               [&] { return Player::Instance->isGravity && hero.position().z > landing.z - 1; });
+    run(1.5f);
+    const CameraManager& camera = *CameraManager::Instance;
+    EXPECT_LT(std::abs(camera.object().position().z - hero.position().z), camera.GetCameraView() / 6)
+        << "he has left the middle third of the picture";
     hero.setPosition(landing - vec3(0, 1, 5));
     run(1.5f);
     EXPECT_NEAR(hero.position().z, landing.z, 0.5f);
@@ -132,20 +137,23 @@ TEST_F(RoadRun, who_falls_from_a_cliff_climbs_it_again) {
     playUntil("the top again", 10, [&] { return hero.object().position().y > 2.3f && hero.isGround; });
 }
 
-TEST_F(RoadRun, nobody_jumps_over_a_sled) {
-    practise("PracticeWorld");
-    for (const char* passed : {"pad", "bunker", "terrace"})  // they act as soon as he is past them
-        World::find(passed)->setActive(false);
-    Object& hero = Player::Instance->object();
-    hero.setPosition(World::find("sled")->position() - vec3(0, 0.4f, 7));
-    Keys::press("D");
-    playUntil("the ride", 10, [&] {
-        const float way = World::find("sled")->position().z - hero.position().z;
-        // Twice, as high as he can
-        (way < 3.6f && Time::frame() % 12 < 6 ? Keys::press : Keys::release)("W");
-        return LevelManger::Instance->curGameMode == GameMode::FlyShoot;
-    });
-    playUntil("its start", 2, [] { return Player::Instance->isOnVehicle; });
+TEST_F(RoadRun, who_comes_to_a_sled_is_aboard) {
+    for (bool isJumping : {false, true}) {
+        practise("PracticeWorld");
+        for (const char* passed : {"pad", "bunker", "terrace"})  // they act as soon as he is past them
+            World::find(passed)->setActive(false);
+        Object& hero = Player::Instance->object();
+        hero.setPosition(World::find("sled")->position() - vec3(0, 0.4f, 7));
+        Keys::press("D");
+        playUntil("the ride", 10, [&] {
+            const float way = World::find("sled")->position().z - hero.position().z;
+            // Twice, as high as he can
+            (isJumping && way < 3.6f && Time::frame() % 12 < 6 ? Keys::press : Keys::release)("W");
+            return LevelManger::Instance->curGameMode == GameMode::FlyShoot;
+        });
+        playUntil("its start", 2, [] { return Player::Instance->isOnVehicle; });
+        Keys::release("D");
+    }
 }
 
 TEST_F(RoadRun, buildings_break_near_the_hero_only) {
