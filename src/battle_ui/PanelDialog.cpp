@@ -52,12 +52,23 @@ Routine PanelDialog::speak() {
 }
 
 void PanelDialog::show(const DialogDetails& line) {
+    if (line.scene) {
+        endScene();
+        scene = line.scene.create();
+        shade->setActive(false);
+    }
     textDialog->SetDialogStr(DataManager::Instance->GetText(line.dialogTx));
     left->setActive(line.isLeft);
     right->setActive(!line.isLeft);
     auto& side = line.isLeft ? playerLeft : playerRight;
     for (size_t i = 0; i < side.size(); ++i)
         side[i]->setActive(i == size_t(line.roleType));
+}
+
+void PanelDialog::endScene() {
+    if (scene) scene->destroy();
+    scene = nullptr;
+    shade->setActive(true);
 }
 
 void PanelDialog::NextWord() {
@@ -68,6 +79,7 @@ void PanelDialog::DialogEnd() {
     if (!stroyDialog) return;
     DialogPath path = std::exchange(stroyDialog, nullptr)->dialogPath;
     TimeScale::SetPause(false);
+    endScene();
     blurPicture(false);
     UIManager::CloseUI(EnumUIType::PanelJuqing);
     Canvas3DManager::Instance->ChangeCamera(0);  // ends the routine, too

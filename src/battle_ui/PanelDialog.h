@@ -11,9 +11,10 @@ public:
 
     Ref<DoDialogAni> textDialog;
     Ref<Object> gObjPanel;                             // the box with the text
+    Ref<Object> shade;                                 // dims the level behind it
     Ref<Object> left, right;                           // the speakers of each side,
     std::vector<Ref<Object>> playerLeft, playerRight;  // by DialogRole
-    FIELDS(textDialog, gObjPanel, left, right, playerLeft, playerRight)
+    FIELDS(textDialog, gObjPanel, shade, left, right, playerLeft, playerRight)
 
     void Init(int chapterI, DialogPath dialogPath);
     void NextWord();   // the next line
@@ -24,7 +25,9 @@ public:
 private:
     Routine speak();
     void show(const DialogDetails& line);
+    void endScene();
 
     StroyDialog* stroyDialog = nullptr;  // the one that plays, or none
+    Ref<Object> scene;                   // that of the last line which had one, or none
     bool isGoingNext = false;            // the player has read this line
 };

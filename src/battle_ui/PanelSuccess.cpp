@@ -38,7 +38,7 @@ void PanelSuccess::enable() {
         constexpr int isNew = 1;
         if (auto shown = UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew))
             shown->Init(DisplayItem::Pet, {}, isNew, 0);
-    } else {
+    } else if (!StageProgress::isStoryOver()) {
         if (isRatingWaiting) data.CheckHaoPing();
         constexpr int advert = 6, giftPage = 14;
         offerAdvert(advert);
@@ -118,8 +118,8 @@ Routine PanelSuccess::Init() {
     btnContinue->setActive(true);
     offerDouble();
     co_await gameSeconds(0.6f);  // nobody leaves by a tap that came too late
-    bool isCovered =
-        UIManager::GetUIObject(EnumUIType::PanelGetNew) || UIManager::GetUIObject(EnumUIType::PanelGift);
+    bool isCovered = UIManager::GetUIObject(EnumUIType::PanelGetNew) ||
+                     UIManager::GetUIObject(EnumUIType::PanelGift) || StageProgress::isStoryOver();
     if (!isCovered) ShowGiftBox::self->beShowGiftBox(GiftBoxPathEnum::Path_GameSuccess);
     isCanClick = true;
 }

@@ -16,6 +16,12 @@ public:
     explicit StageProgress(int mode);
     // Of the mode that the player has chosen.
     static StageProgress selected() { return StageProgress(DataManager::Instance->selectChapterMode); }
+    // The player comes from the last level of a mode. Nothing may lie over the end of the story.
+    static bool isStoryOver() {
+        const DataManager& data = *DataManager::Instance;
+        return data.hadPassChapter && data.selectChapterMode <= 1 &&
+               data.selectChapterI == DataManager::ChapterMaxNum - 1;
+    }
     // Hard mode opens with the second level of the normal one.
     static bool isHardOpen() { return StageProgress(0).isPassed(1); }
 

@@ -31,9 +31,11 @@ bool StoryDialogMgr::play(DialogPath path) {
 }
 
 StroyDialog* StoryDialogMgr::beShowDialog(int chapterI, DialogPath dialogPath) {
+    const int mode = DataManager::Instance->selectChapterMode;
     for (size_t i = 0; i < storyDialog.size(); ++i) {
         StroyDialog& dialog = storyDialog[i];
-        if (dialog.chapterI == chapterI && dialog.dialogPath == dialogPath && !dialog.beShow &&
+        const bool isOfMode = dialog.chapterMode < 0 || dialog.chapterMode == mode;
+        if (dialog.chapterI == chapterI && dialog.dialogPath == dialogPath && isOfMode && !dialog.beShow &&
             beShowDialogFlag[i] == 0)
             return &dialog;
     }

@@ -1,6 +1,7 @@
 #pragma once
 #include <set>
 
+#include "engine/content/Template.h"
 #include "framework/Game.h"
 
 // When a dialog plays in its level.
@@ -23,15 +24,17 @@ struct DialogDetails {
     DialogRole roleType{};
     std::string dialogTx;  // key of the text
     float delaytime = 5;   // seconds of real time until the next line comes by itself
-    FIELDS(isLeft, roleType, dialogTx, delaytime)
+    Template scene;        // seen behind it and all that follow, with a camera of its own; none: as before
+    FIELDS(isLeft, roleType, dialogTx, delaytime, scene)
 };
 
 struct StroyDialog {
-    int chapterI = 0;  // index of the level
+    int chapterI = 0;      // index of the level
+    int chapterMode = -1;  // the ChapterMode in which it plays; -1: the normal and the hard one
     DialogPath dialogPath{};
     std::vector<DialogDetails> dialogList;
     bool beShow = false;  // it was played in this run of the program
-    FIELDS(chapterI, dialogPath, dialogList)
+    FIELDS(chapterI, chapterMode, dialogPath, dialogList)
 };
 
 // All story dialogs. It stays between levels, so that each plays once a run.

@@ -234,3 +234,65 @@ TEST_F(LevelRun, a_chapter_ends_with_a_talk) {
     EXPECT_FALSE(isOpen(EnumUIType::PanelJuqing));
     EXPECT_FALSE(Time::paused());
 }
+
+// At home, with the eight Star Lights. Nothing lies over it, and the map goes on with the hard mode, which
+// has an end of its own.
+TEST_F(LevelRun, the_story_ends) {
+    constexpr int last = DataManager::ChapterMaxNum - 1;
+    DataManager& data = *DataManager::Instance;
+    data.savePassChapterI = data.savePassHardChapterI = last - 1;
+    data.CheckUnlockRoleOrPet();  // those who have joined on the way
+    for (auto [mode, lastWords, beforeLines] :
+         {std::tuple(NormalMode, "Impossible... I was... the ultimate...", 2),
+          std::tuple(HardMode, "Beaten... again... How?", 2)}) {
+        UIManager::CloseUIAll();
+        if (!LevelManger::Instance) Scenes::load("Data");
+        run(0.1f);
+        data.selectChapterMode = mode;
+        data.selectChapterI = last;
+        ASSERT_TRUE(LevelManger::Instance->loadGameLevel(last));
+        waitForHero();
+        if (mode == NormalMode) {  // each dialog is heard once a run
+            Player::Instance->object().setPosition(World::find("talk")->position());
+            waitFor(EnumUIType::PanelJuqing);
+            run(1.5f);
+            picture("before_the_last_fight");
+            EXPECT_THAT(textOf("textDialog"), testing::StartsWith("Eight lights"));
+            click("btnSkip");
+            EXPECT_FALSE(Time::paused());
+        }
+        for (EnemyType form : {EnemyType::Durmoth, EnemyType::SpeicalDurmoth_New})
+            LevelManger::Instance->SetEnemyComboNum(form);
+        waitFor(EnumUIType::PanelJuqing);
+        run(1.5f);
+        EXPECT_EQ(textOf("textDialog"), lastWords);
+        for (int line = 0; line < beforeLines; ++line) {
+            EXPECT_FALSE(World::find("Homecoming"));
+            picture(fmt::format("end{}_{}", mode, line));
+            click("btnNext");
+            run(0.5f);
+        }
+        EXPECT_TRUE(World::find("Homecoming"));
+        for (int line = beforeLines; isOpen(EnumUIType::PanelJuqing); ++line) {
+            run(2.5f);
+            picture(fmt::format("end{}_{:02}", mode, line));
+            click("btnNext");
+            run(0.2f);
+        }
+        waitFor(EnumUIType::PanelSuccess_New);
+        EXPECT_FALSE(World::find("Homecoming"));
+        EXPECT_FALSE(Time::paused());
+        run(6);
+        picture(fmt::format("end{}_result", mode));
+        EXPECT_FALSE(isOpen(EnumUIType::PanelGift));
+        leaveResult();
+        run(1);
+        picture(fmt::format("end{}_hub", mode));
+        EXPECT_FALSE(isOpen(EnumUIType::PanelGift) || isOpen(EnumUIType::PanelGift_Video));
+        click("btnPlay");
+        waitFor(EnumUIType::PanelSelectMap);
+        run(0.5f);
+        picture(fmt::format("end{}_map", mode));
+        EXPECT_EQ(data.selectChapterMode, HardMode);
+    }
+}

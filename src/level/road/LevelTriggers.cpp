@@ -46,10 +46,12 @@ void TriggerTeach::contactEnter(const Contact& contact) {
 void ChangePlayer::contactEnter(const Contact& contact) {
     if (!isHeroOrPet(contact)) return;
     constexpr int hero = 3;
+    const DataManager& data = *DataManager::Instance;
     Ref<StoryDialogMgr> story = StoryDialogMgr::self;
-    bool isBeginner = DataManager::Instance->savePassChapterI < 0;
-    if (story && isBeginner && GameSceneManager::Instance->GetIsCanTemUse(hero)) {
-        story->storyDialog.at(0).beShow = false;
+    const bool isFirstLevel = data.selectChapterI <= 0;
+    const bool isBeginner = data.savePassChapterI < 0 && GameSceneManager::Instance->GetIsCanTemUse(hero);
+    if (story && (isBeginner || !isFirstLevel)) {
+        if (isFirstLevel) story->storyDialog.at(0).beShow = false;
         StoryDialogMgr::play(DialogPath::Path_ChapterMiddle);
     }
     object().destroy();

@@ -19,7 +19,8 @@ public:
     void contactEnter(const Contact& contact) override;
 };
 
-// The story goes on: beginners see the first dialog of StoryDialogMgr. It works once.
+// The story goes on: the dialog for the middle of this level plays. That of the first level is for beginners,
+// who see it as often as they come here. It works once.
 class ChangePlayer : public Component {
 public:
     void contactEnter(const Contact& contact) override;

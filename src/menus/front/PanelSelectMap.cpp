@@ -16,7 +16,9 @@ static Checker::AtLeast worldPictures(StageProgress::chapters, &Map::img_Chapter
 void PanelSelectMap::enable() {
     Panel::enable();
     DataManager::Instance->OpenScreenAdvertisement(3);
-    show(NormalMode);
+    // Who comes from a victory, and has won all of the normal mode, goes on in the hard one.
+    const bool isNormalDone = StageProgress(NormalMode).isChapterDone(StageProgress::chapters - 1);
+    show(isNormalDone && DataManager::Instance->hadPassChapter ? HardMode : NormalMode);
 }
 
 void PanelSelectMap::show(int mode) {

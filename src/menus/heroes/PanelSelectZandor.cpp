@@ -83,7 +83,7 @@ static void greetNewHeroes() {
 
 void PanelSelectZandor::firstFrame() {
     // What opens now lies over the top bar, which came after the panel.
-    offerGift();
+    if (!StageProgress::isStoryOver()) offerGift();
     greetNewHeroes();
 
     slideEventTrigger->setMoveAction({this, &PanelSelectZandor::OnClickBefore},
