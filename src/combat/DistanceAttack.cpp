@@ -33,7 +33,7 @@ private:
         auto enemies = LevelManger::Instance->LevelEnemys;  // a hit may remove some
         for (auto& enemy : enemies) {
             if (!enemy || enemy->curStateType == Enemy::StateType::Controlled) continue;
-            if (!role.BeAttackEnemy(*enemy, damagePoint->damageR, damagePoint->isAttackRound)) continue;
+            if (!role.isBlowInReach(*enemy, *damagePoint)) continue;
             AttackParam hit = Strike::ofTeam(role, *enemy, *damagePoint);
             hit.isSkill = damagePoint->isSkill;
             hit.hurtEffectType = damagePoint->hurtEffectType;

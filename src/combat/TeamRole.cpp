@@ -78,20 +78,36 @@ bool TeamRole::GetDamageIsCritical() {
 }
 
 bool TeamRole::BeAttackEnemy(const Enemy& enemy, float damageR, bool isAttackRound) const {
+    return reaches(enemy, enemy.object().position(), damageR, isAttackRound);
+}
+
+// As if a trooper stood within the body, as near as he can.
+bool TeamRole::isBlowInReach(const Enemy& enemy, const AnimaPoint& blow) const {
+    constexpr float trooperHalfLength = 0.5f, trooperHeight = 1.6f;
+    const float longer = std::max(enemy.halfLength * enemy.object().scale().z - trooperHalfLength, 0.f);
+    const float taller = std::max(enemy.characterControllerHeight - trooperHeight, 0.f);
+    const vec3 own = object().position();
+    vec3 nearest = enemy.object().position();
+    nearest.y = std::clamp(own.y, nearest.y, nearest.y + taller);
+    nearest.z = std::clamp(own.z, nearest.z - longer, nearest.z + longer);
+    return reaches(enemy, nearest, blow.damageR, blow.isAttackRound);
+}
+
+bool TeamRole::reaches(const Enemy& enemy, vec3 place, float reach, bool isRound) const {
     constexpr float touching = 0.5f;
-    vec3 gap = enemy.object().position() - object().position();
+    vec3 gap = place - object().position();
     gap.x = 0;  // it stands behind his lane for our eyes only
     float distance = enemy.enemyType == EnemyType::Ombrekk ? std::abs(gap.z) : glm::length(gap);
 
     // A shield between the two keeps the strike off, except from its bearer.
     if (enemy.enemyType != EnemyType::Olverast) {
         vec3 toEnemy(0, 0, gap.z < 0 ? -1 : 1);
-        RayHit shield = Physics::ray(object().position(), toEnemy, damageR, ConstData::ShieldLayerMask);
+        RayHit shield = Physics::ray(object().position(), toEnemy, reach, ConstData::ShieldLayerMask);
         if (shield && distance > std::abs(shield.object().position().z - object().position().z)) return false;
     }
-    if (distance >= damageR) return false;
+    if (distance >= reach) return false;
     bool isAhead = gap.z * object().forward().z >= 0;  // also at its very place
-    return distance < touching || isAttackRound || isAhead;
+    return distance < touching || isRound || isAhead;
 }
 
 void TeamRole::SetShowSword(bool isShow) {

@@ -53,7 +53,7 @@ public:
     float theJumpAttackLowHeight = 1;  // no air attack, nor second jump in a fall, nearer to the ground
 
     // --- blows taken and dealt
-    int FlyRollHurtForce = 0;                   // weaker hits don't wake it from a stun
+    float FlyRollHurtForce = 0;                 // a hit of so many times its striker's attack ends a stun
     std::vector<BuffEffect> thisDebuffEffects;  // none: as the player data says for heroes, or pets
     int DodgeAddAttackCnt = 5;                  // so many hits on enemies
     float attackDodgeAddNum = 5;                // add so much to the finisher's gauge
@@ -231,8 +231,11 @@ public:
 
     float GetDamage(float AttackArgument, float Value, bool isCritical) override;
     bool GetDamageIsCritical() override;
-    // Whether a strike of this reach gets to the enemy; with isAttackRound also behind the fighter.
+    // Whether what starts at the fighter and reaches so far gets to the enemy's middle; with isAttackRound
+    // also behind the fighter.
     bool BeAttackEnemy(const Enemy& enemy, float damageR, bool isAttackRound) const;
+    // The same for a blow: bodies larger than a trooper's are struck from their edge on.
+    bool isBlowInReach(const Enemy& enemy, const AnimaPoint& blow) const;
     void SetShowSword(bool isShow);
 
     // ================================================================ hits
@@ -349,7 +352,7 @@ public:
     bool isCanFlyMove = true;  // false while it is put back on the ride
     bool isRaceModeRight = false, isRaceModeDown = false, isRaceModeNoEnter = true;  // the joystick
     void Shoot();       // goes on with what it does, shooting
-    void SetDeliver();  // it hit a bridge: out of sight for a moment, and back above the ride
+    void SetDeliver();  // it hit a bridge, and is thrown up above the ride
 
     // --- a platform that carries it
     bool isOnMovePlane = false;
@@ -472,6 +475,7 @@ private:
     void freeze(bool isStart);
     void countGrab();
     void startAttack();
+    bool reaches(const Enemy& enemy, vec3 place, float reach, bool isRound) const;
     bool CheckStateCanBeChange(const AttackParam& hit, const SpecialAttackPtr& specialAttack) const;
     bool CheckCanBeHurt() const;
     bool canRun() const;

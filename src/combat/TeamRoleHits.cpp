@@ -102,7 +102,7 @@ bool TeamRole::CheckStateCanBeChange(const AttackParam& hit, const SpecialAttack
         case SpecialType::Bind:
             return false;
         case SpecialType::Stun:
-            return hit.damage >= float(FlyRollHurtForce);
+            return hit.curRole && hit.damage >= hit.curRole->GetDamage(FlyRollHurtForce, 0, false);
         case SpecialType::Attract:
             return stateType != PlayerStateType::WindAttract || !animaInfo.is("WindMiddle");
         case SpecialType::BindStart:

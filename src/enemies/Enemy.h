@@ -47,8 +47,9 @@ public:
     float minMoveSelectCd = 0, maxMoveSelectCd = 0;  // seconds between two choices of the way it strolls
     float backRate = 0.2f;                           // chance to step back after an action, or when too near
     float minBackStateTime = 2, maxBackStateTime = 4;  // how long, in seconds: drawn for each life
-    float behindLane = 0;    // so far behind the hero's lanes it stands: large ones would hide him
-    float searchRadius = 3;  // one that waits in a pose wakes when the hero is so near
+    float behindLane = 0;     // so far behind the hero's lanes it stands: large ones would hide him
+    float halfLength = 0.5f;  // of its body along the road, as it is drawn: its controller is slimmer
+    float searchRadius = 3;   // one that waits in a pose wakes when the hero is so near
 
     // --- how it fights
     float attackCD = 0;                                        // seconds from one attack to the next
@@ -77,11 +78,12 @@ public:
 
     FIELDS(enemyType, isElite, Priority, minRunSpeed, maxRunSpeed, minWalkSpeed, maxWalkSpeed, jumpSpeedZ,
            drag, Bounce, mutexDistance, maxSearchTargetDistance, minSearchTargetDistance, minMoveSelectCd,
-           maxMoveSelectCd, backRate, minBackStateTime, maxBackStateTime, behindLane, searchRadius, attackCD,
-           defenseRate, provocativeRate, provocativeRateAfterSkill, provocativeCD, fearTm, BuffEffects,
-           adjustBuffPos, deadStayTm, normalDeadIs, flyDeadI, deadEffect, frozenDeadEffect, comeAC, provokeAC,
-           hurtAC, deadAC, moveAC, qteHpLevels, qtePosWithPlayer, qteDownHeight, bossPosAdjust, skinAbout,
-           groundPoint, animatorTF, head, SpawnParentTF, hurtEffectPoints)
+           maxMoveSelectCd, backRate, minBackStateTime, maxBackStateTime, behindLane, halfLength,
+           searchRadius, attackCD, defenseRate, provocativeRate, provocativeRateAfterSkill, provocativeCD,
+           fearTm, BuffEffects, adjustBuffPos, deadStayTm, normalDeadIs, flyDeadI, deadEffect,
+           frozenDeadEffect, comeAC, provokeAC, hurtAC, deadAC, moveAC, qteHpLevels, qtePosWithPlayer,
+           qteDownHeight, bossPosAdjust, skinAbout, groundPoint, animatorTF, head, SpawnParentTF,
+           hurtEffectPoints)
 
     // --- places on it
     Ref<Object> groundPoint;                    // between its feet

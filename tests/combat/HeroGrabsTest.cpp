@@ -1,5 +1,6 @@
 #include "battle_ui/TimeReduce.h"
 #include "combat/BlackHole.h"
+#include "combat/Strike.h"
 #include "CombatFixture.h"
 #include "enemies/bosses/Ombrekk.h"
 #include "enemies/troops/Dog.h"
@@ -62,13 +63,18 @@ TEST_F(HeroGrabsTest, StunLastsItsTimeAndNothingWorksMeanwhile) {
     hero->SetAttack();
     EXPECT_EQ(hero->stateType, State::Attack);
 
-    // A weak hit wakes nobody.
-    hero->HP = hero->curHp = 10000;
-    for (bool isHard : {false, true}) {
-        seize(grab(SpecialType::Stun, 9));
-        strike(float(hero->FlyRollHurtForce - !isHard), HurtType::NormalHurt);
-        EXPECT_EQ(hero->stateType, isHard ? State::Hurt : State::Stun);
-    }
+    // Only a heavy blow wakes him, however strong its striker is.
+    hero->HP = hero->curHp = 1e6f;
+    Ref<Enemy> striker = holder<Enemy>(3);
+    for (int attack : {10, 10000})
+        for (bool isHeavy : {false, true}) {
+            striker->AttackBase = attack;
+            seize(grab(SpecialType::Stun, 9));
+            AnimaPoint blow;
+            blow.AttackArgument = isHeavy ? hero->FlyRollHurtForce : 1.2f;
+            hero->ReceiveAttack(Strike::of(*striker, blow));
+            EXPECT_EQ(hero->stateType, isHeavy ? State::Hurt : State::Stun) << attack;
+        }
 }
 
 TEST_F(HeroGrabsTest, WhateverTakesHimAwayBreaksTheIce) {
