@@ -16,6 +16,7 @@ void NormalSkill::enable() {
 }
 
 void NormalSkill::frame() {
+    if (Time::paused()) return;  // its fighter stands still, too: what he knows of his clip may be old
     if (!roleBase || !roleBase->isNameWithCurStateStype()) return;
     float time = roleBase->animaInfo.time;
     hideEndedSteps(time);

@@ -54,7 +54,7 @@ public:
 
     FIELDS(petType, minKickNum, KOSkills, PetTF)
     OPTIONAL_FIELDS(shootSkills, catchLightingTfs, WinAudioClip, obj_DownEffect)
-    CALLABLE(SetCheckChangePlayer)
+    CALLABLE(SetCheckChangePlayer, SetPetDataAdd, SetSkillAttackData)
 
     void wake() override;
     void enable() override;

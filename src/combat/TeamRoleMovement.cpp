@@ -224,18 +224,24 @@ void TeamRole::AddForce(vec3 dir) {
     curForceZ = dir.z;
 }
 
-// How much of the way of a blow's push he goes: he stays before whom he strikes, and on the ground.
-static float wayOfBlow(const TeamRole& hero, float way) {
-    constexpr float deepestStep = 1;
-    const vec3 place = hero.object().position();
+// A blow's push carries nobody through whom he strikes. One who still comes in stands beside the road.
+static float wayToNextEnemy(const TeamRole& hero, float way) {
     const float side = way < 0 ? -1.f : 1.f;
     for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys) {
-        if (!enemy || enemy->curHp <= 0) continue;
-        const vec3 apart = enemy->object().position() - place;
+        if (!enemy || enemy->curHp <= 0 || !enemy->isBorned) continue;
+        const vec3 apart = enemy->object().position() - hero.object().position();
         const float room = apart.z * side - hero.characterControllerRadius - enemy->characterControllerRadius;
         const bool isAhead = apart.z * side > 0 && std::abs(apart.y) < hero.characterControllerHeight;
         if (isAhead) way = side * std::clamp(room, 0.f, std::abs(way));
     }
+    return way;
+}
+
+// Nor over an edge: there he stays.
+static float wayOnGround(const TeamRole& hero, float way) {
+    constexpr float deepestStep = 1;
+    const vec3 place = hero.object().position();
+    const float side = way < 0 ? -1.f : 1.f;
     const vec3 toes = place + vec3(0, deepestStep, way + side * hero.characterControllerRadius);
     const bool isEdge =
         hero.isGround && !Physics::ray(toes, down, 2 * deepestStep, TeamRole::walkableLayers());
@@ -244,8 +250,9 @@ static float wayOfBlow(const TeamRole& hero, float way) {
 
 void TeamRole::DoForceMove() {
     float way = fadePush(curForceZ, curDrag) * slowDown(CurPlayerDeBuff);
-    const bool isBlow = stateType == PlayerStateType::Attack || stateType == PlayerStateType::Skill;
-    if (way != 0 && isBlow && !isPet()) way = wayOfBlow(*this, way);
+    const bool isBlow = stateType == PlayerStateType::Attack, isSkill = stateType == PlayerStateType::Skill;
+    if (way != 0 && isBlow && !isPet()) way = wayToNextEnemy(*this, way);
+    if (way != 0 && (isBlow || isSkill) && !isPet()) way = wayOnGround(*this, way);
     if (way != 0 && beMove && curSpecialType == SpecialType::None) moveControl->move({0, 0, way});
 }
 

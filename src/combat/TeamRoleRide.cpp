@@ -92,19 +92,23 @@ void TeamRole::Shoot() {
 }
 
 void TeamRole::SetDeliver() {
-    constexpr float hiddenTime = 1, aboveRide = 3;
+    constexpr float wayTime = 1, aboveRide = 3;
     if (!isCanFlyMove) return;  // it is on its way
     isCanFlyMove = isGravity = false;
     isOnVehicle = isOnBridge = false;
-    SetBody(false);
-    vec3 place = object().position();
-    float ride = vehicle ? vehicle->object().position().y : place.y;
-    object().setPosition({place.x, ride + aboveRide, place.z + flyShootSpeed});
-    Tool::SetCoroutine(*this, Action<>(this, &TeamRole::comeBackToRide), hiddenTime);
+    AfterJumpAttack = true;  // it falls, and doesn't leap
+    SetAnimation(PlayerStateType::Jump);
+
+    // Up at once, over what it hit, and along with the ride
+    const vec3 place = object().position();
+    const float ride = vehicle ? vehicle->object().position().y : place.y;
+    const vec3 goal(place.x, ride + aboveRide, place.z + flyShootSpeed * wayTime);
+    Tweens::move(object(), goal, wayTime, Y).ease(Ease::OutCubic);
+    Tweens::move(object(), goal, wayTime, Z).ease(Ease::Linear);
+    Tool::SetCoroutine(*this, Action<>(this, &TeamRole::comeBackToRide), wayTime);
 }
 
 void TeamRole::comeBackToRide() {
-    SetBody(true);
     isCanFlyMove = isGravity = true;
     jumpCount = 0;  // the bridge may have ended a jump
     SetAnimation(PlayerStateType::RaceRun);

@@ -125,14 +125,13 @@ TEST_F(HeroOnStageTest, RidesAndIsPutBackOnce) {
 
     hero->jumpCount = 1;
     hero->SetDeliver();
-    EXPECT_FALSE(hero->bodyObjs[0]->active());
-    vec3 above = hero->object().position();
-    EXPECT_EQ(above, vec3(0, 5, 6));
     seconds(0.5f);
     hero->SetDeliver();
-    EXPECT_EQ(hero->object().position(), above);
-    seconds(0.6f);
     EXPECT_TRUE(hero->bodyObjs[0]->active());
+    EXPECT_FALSE(hero->isCanFlyMove);
+    seconds(0.48f);
+    EXPECT_LT(glm::distance(hero->object().position(), vec3(0, 5, 6)), 0.3f);
+    seconds(0.1f);
     EXPECT_TRUE(hero->isCanFlyMove);
     EXPECT_EQ(hero->jumpCount, 0);
 }

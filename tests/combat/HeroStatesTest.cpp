@@ -88,6 +88,7 @@ TEST_F(HeroStatesTest, NoBlowCarriesHimThroughAnEnemyOrOverAnEdge) {
 
     Ref<Enemy> arm = Template("Prefab/Enemies/Tentacle").createAt({0, 0, 11})->get<Enemy>();
     arm->animator->setSpeed(0);
+    arm->isBorned = true;
     arm->HP = arm->curHp = 1e6;
     EXPECT_GT(strikesFrom(10), 9.9f);
     EXPECT_LT(hero->object().position().z, 10.5f);
@@ -168,6 +169,17 @@ TEST_F(HeroStatesTest, DeathEndsASkillAndLeadsOnlyToRelive) {
     hero->SetRelive(true);
     EXPECT_EQ(statesUntil("Move"), (std::vector<std::string>{"Relive", "Move"}));
     EXPECT_TRUE(hero->beMove);
+}
+
+TEST_F(HeroStatesTest, WhoDiesAsHeRunsLiesWhereHeFell) {
+    hero->SetMove(1.f);
+    frames(10);
+    strike(hero->HP, HurtType::None);
+    statesUntil("WillDead");
+    const float fell = hero->object().position().z;
+    hero->SetMove(true);  // a pit has put him back, and lets him go
+    seconds(1);
+    EXPECT_EQ(hero->object().position().z, fell);
 }
 
 TEST_F(HeroStatesTest, IceStopsASkillOnItsWay) {

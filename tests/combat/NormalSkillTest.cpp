@@ -67,6 +67,16 @@ TEST_F(NormalSkillTest, WaitsForTheFightersState) {
     EXPECT_TRUE(shown("first"));
 }
 
+// The fighter has not looked at his new clip yet.
+TEST_F(NormalSkillTest, StandsInAPause) {
+    Time::setPaused(true);
+    playTo(0.6f);
+    EXPECT_FALSE(shown("first"));
+    Time::setPaused(false);
+    playTo(0.2f);
+    EXPECT_TRUE(shown("first"));
+}
+
 TEST_F(NormalSkillTest, StartsAnewWhenUsedAgain) {
     playTo(0.2f);
     skill->object().setActive(false);

@@ -1,4 +1,5 @@
 #include "combat/RoleSpawn.h"
+#include "combat/Strike.h"
 #include "HeroFixture.h"
 
 namespace {
@@ -74,6 +75,22 @@ TEST_F(PlayerStatsTest, TrialLendsAnotherHero) {
     hero->SetInit(false);
     EXPECT_EQ(hero->roleStageI, 5);
     EXPECT_FLOAT_EQ(hero->HP, 2030);
+}
+
+TEST_F(PlayerStatsTest, ASkinMakesOneSkillStronger) {
+    const float expected[][2] = {{1, 1}, {1.1f, 1}, {1, 1.15f}};  // as the skins' page says
+    for (int skill : {0, 1}) {
+        hero->skills[size_t(skill)].MidSkill->skillTypeId = SkillType(int(SkillType::KeldranSkill0) + skill);
+        float plain = 0;
+        for (int skin : {0, 1, 2}) {
+            data->_savePlayers[0].curSkinI = skin;
+            AnimaPoint point;
+            Strike::readSkillDamage(point, SelfType::Player, hero, skill);
+            if (skin == 0) plain = point.AttackArgument;
+            EXPECT_GT(plain, 0);
+            EXPECT_FLOAT_EQ(point.AttackArgument, plain * expected[skin][skill]);
+        }
+    }
 }
 
 // For events of scenes: each step of a skill gets its own pair of numbers.

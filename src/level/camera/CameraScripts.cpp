@@ -269,11 +269,12 @@ public:
 };
 COMPONENT(CameraEffectAni, Component)
 
-// A shot of the ride: it keeps its place beside the camera that drives on.
+// A shot of the ride: it keeps its place beside the camera that drives on. On foot it flies by itself.
 class BulletMoveWithCamera : public Component {
 public:
     void frame() override {
-        if (!CameraManager::Instance) return;
+        const bool isRide = LevelManger::Instance && LevelManger::Instance->curGameMode == GameMode::FlyShoot;
+        if (!isRide || !CameraManager::Instance) return;
         const float way = CameraManager::Instance->flyShootSpeed * Time::gameStep();
         object().setPosition(object().position() + vec3(0, 0, way));
     }

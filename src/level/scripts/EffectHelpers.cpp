@@ -221,7 +221,7 @@ COMPONENT(GhostItem, Component)
 // On a hero's figure: leaves afterimages while he rolls, but for the slow-motion roll.
 class GhostShadow : public Component {
 public:
-    float duration = 0.35f, interval = 0.06f;  // seconds: of one of them, and between two
+    float duration = 2, interval = 0.1f;  // seconds: of one of them, and between two
     float Intension = 1;
     Color color{0.8f, 0.95f, 1, 1};
     Ref<Object> player;  // what clips turn to the right and to the left

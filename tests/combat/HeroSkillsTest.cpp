@@ -4,12 +4,12 @@
 
 namespace {
 
-// Two enemies of a room beside a hero who uses his third skill.
-class ThirdSkillsTest : public HeroStage {
+// Two enemies of a room before a hero who uses a skill.
+class HeroSkillsTest : public HeroStage {
 protected:
-    ThirdSkillsTest() { level->isPlayerCome = true; }
+    HeroSkillsTest() { level->isPlayerCome = true; }
 
-    void use(const char* kind) {
+    void use(const char* kind, int skill = 2, const std::vector<float>& places = {2.5f, 4.5f}) {
         for (auto& enemy : std::vector(level->LevelEnemys))
             if (enemy) enemy->object().destroy();
         hero->object().destroy();
@@ -18,7 +18,7 @@ protected:
         hero = Player::Instance;
         statesUntil("Move");
         hero->roleStageI = 3;
-        for (float z : {2.5f, 4.5f}) {
+        for (float z : places) {
             Ref<Enemy> enemy = Template("Prefab/Enemies/EnemyMelee").createAt({0, 0, z})->get<Enemy>();
             EnemyClass entry;
             entry.isUseLevel = true;
@@ -35,7 +35,7 @@ protected:
         hero->isInvincible = true;
         hero->wuDiTime = 100;
         frames(2);
-        ASSERT_TRUE(hero->SetSkill(2));
+        ASSERT_TRUE(hero->SetSkill(skill));
     }
     // Whether it happens before the skill has long been over.
     bool comes(const std::function<bool()>& test) {
@@ -57,7 +57,17 @@ protected:
 
 }  // namespace
 
-TEST_F(ThirdSkillsTest, EachHeroHasHisOwn) {
+TEST_F(HeroSkillsTest, StrikeAllWhoStandAhead) {
+    for (const char* kind : {"Keldran", "Morwick", "Felqua", "AnYingFelqua", "GoldKeldran"})
+        for (int skill : {0, 1, 2}) {
+            use(kind, skill, {1.2f, 2.4f});
+            EXPECT_TRUE(comes([&] { return hero->stateType == PlayerStateType::Move; }));
+            for (auto& enemy : level->LevelEnemys)
+                EXPECT_LT(enemy->curHp, enemy->HP) << kind << ", skill " << skill;
+        }
+}
+
+TEST_F(HeroSkillsTest, EachHeroHasAThirdOneOfHisOwn) {
     using enum EnemyStateType;
     auto isFree = [&] { return hero->stateType == PlayerStateType::Move; };
     auto noneHeld = [&] {
@@ -101,7 +111,7 @@ TEST_F(ThirdSkillsTest, EachHeroHasHisOwn) {
     EXPECT_TRUE(comes([&] { return hero->curHp > after; }));
 }
 
-TEST_F(ThirdSkillsTest, AKickTargetThatIsGoneHidesNobody) {
+TEST_F(HeroSkillsTest, AKickTargetThatIsGoneHidesNobody) {
     use("Felqua");
     EXPECT_TRUE(comes([&] { return hero->stateType == PlayerStateType::SpecialSkill; }));
     EXPECT_TRUE(comes([&] { return !hero->bodyObjs[0]->active(); }));
@@ -111,7 +121,7 @@ TEST_F(ThirdSkillsTest, AKickTargetThatIsGoneHidesNobody) {
     EXPECT_TRUE(hero->bodyObjs[0]->active());
 }
 // By these numbers the tables tell how strong a skill is.
-TEST_F(ThirdSkillsTest, EachSkillHasItsOwnNumber) {
+TEST_F(HeroSkillsTest, EachSkillHasItsOwnNumber) {
     int number = int(SkillType::KeldranSkill0);
     for (const char* kind : {"Keldran", "Morwick", "Felqua", "AnYingFelqua", "GoldKeldran"}) {
         Template(fmt::format("Heroes/{}0", kind)).createAt(vec3(0));
