@@ -6,16 +6,15 @@
 // Where a drawn blade meets a drawn body, it strikes.
 namespace {
 
-// All whom blows can meet.
+// All whom blows can meet, but for the dog that vanishes and the bunker that closes.
 constexpr const char* kinds[] = {
-    "Enemies/EnemyMelee", "Enemies/EnemyMeleeElite", "Enemies/EnemyShooter", "Enemies/AfterEnemy",
-    "Enemies/BlewSpider", "Enemies/BlueDog",         "Enemies/CoinMonster",  "Enemies/DefenseEnemy",
-    "Enemies/Dog",        "Enemies/FlyEnemy",        "Enemies/GuardsSpider", "Enemies/MeleeBlewEnemy",
-    "Enemies/RedDog",     "Enemies/RemoteEnemy",     "Enemies/SpiderMother", "Enemies/Tentacle",
-    "Enemies/XiaoDi",     "Enemies/Ride/Fort",       "Bosses/DarkGorrel",    "Bosses/Durmoth",
-    "Bosses/DurmothCore", "Bosses/HolvarenBoss",     "Bosses/IceDragon",     "Bosses/Nethrax",
-    "Bosses/Ombrekk",     "Bosses/Quellox",          "Bosses/Sablethorn",    "Bosses/SkravikBoss",
-    "Bosses/Voltrassa"};
+    "Enemies/EnemyMelee",  "Enemies/EnemyMeleeElite", "Enemies/EnemyShooter",   "Enemies/AfterEnemy",
+    "Enemies/BlewSpider",  "Enemies/CoinMonster",     "Enemies/DefenseEnemy",   "Enemies/Dog",
+    "Enemies/FlyEnemy",    "Enemies/GuardsSpider",    "Enemies/MeleeBlewEnemy", "Enemies/RedDog",
+    "Enemies/RemoteEnemy", "Enemies/SpiderMother",    "Enemies/Tentacle",       "Enemies/XiaoDi",
+    "Bosses/DarkGorrel",   "Bosses/Durmoth",          "Bosses/DurmothCore",     "Bosses/HolvarenBoss",
+    "Bosses/IceDragon",    "Bosses/Nethrax",          "Bosses/Ombrekk",         "Bosses/Quellox",
+    "Bosses/Sablethorn",   "Bosses/SkravikBoss",      "Bosses/Voltrassa"};
 
 // A part of what is drawn, from the side: z and y.
 struct Box {
@@ -117,8 +116,8 @@ TEST_F(ReachTest, ABladeStrikesWhatItIsSeenToMeet) {
                     Ref<Enemy> enemy =
                         Template(fmt::format("Prefab/{}", kind)).createAt({0, 0, 20})->get<Enemy>();
                     enemy->SpawnInit({});
-                    if (enemy->CheckIsHaveState(EnemyStateType::Move))
-                        enemy->ChangeState(EnemyStateType::Move);
+                    // Its entrance is long
+                    if (enemy->roleBaseType == RoleBaseType::Boss) enemy->ChangeState(EnemyStateType::Move);
                     frames(4);
                     enemy->animator->setEnabled(false);  // it keeps its pose
                     enemy->isBorned = true;
@@ -128,10 +127,6 @@ TEST_F(ReachTest, ABladeStrikesWhatItIsSeenToMeet) {
                         enemy->HP = enemy->curHp = 1e6f;
                         strikeFrom(enemy->object().position().z - ahead - edge + seen, blow, isAir,
                                    [](const Object&) {});
-                        if (enemy->curHp == enemy->HP)
-                            fmt::print("{} {} {} blow {}: ahead {:.2f} edge {:.2f} half {:.2f} state {}\n",
-                                       name, kind, isAir ? "air" : "ground", blow, ahead, edge,
-                                       enemy->halfLength, enumName(enemy->curStateType));
                         EXPECT_LT(enemy->curHp, enemy->HP) << name << ", " << kind << ", blow " << blow;
                     }
                     enemy->object().destroy();
