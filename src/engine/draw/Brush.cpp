@@ -22,6 +22,9 @@ float toneFor(float light) {
     return light < tones::shadeBelow ? tones::shade : light > tones::brightFrom ? tones::bright : 1;
 }
 
+// Lines are drawn so far in front of their surfaces, and fade over so much at their sides, in pixels.
+constexpr float inkInFront = 0.3f, softEdgeWidth = 0.5f;
+
 Color toned(const Color& color, float light) {
     float tone = toneFor(light);
     return {std::min(color.r * tone, 1.f), std::min(color.g * tone, 1.f), std::min(color.b * tone, 1.f),
@@ -88,7 +91,22 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
         return length > 0 ? world / length : world;
     };
 
+    // Ink keeps its width where figures are as large as in play; it grows a little with larger ones and thins
+    // with far ones.
+    constexpr float usualWidth = 2.2f, usualScale = 65;  // panel units; those that a world unit takes in play
+    float near = view_.pixelsPerUnitAt(centre) / panelUnit_ / usualScale;
+    float figure = std::min({scales[0], scales[1], scales[2]});
+    float width = usualWidth * panelUnit_ * style.ink *
+                  std::sqrt(std::clamp(near * std::clamp(figure, 1.f, 8.f), 0.35f, 5.f));
+    Color inkColor = style.inkColor;
+    inkColor.a *= style.color.a;
+    float fog = fogAt(centre);
+    Ink plainInk{width, gl::packed(inFog(inkColor, fog))};
+
     bool clear = style.ghost || style.color.a < 0.999f;
+    // Fights are seen from further away, and don't pay for what follows.
+    constexpr float closeFrom = 1.4f, closeTo = 1.7f;
+    const bool isClose = near > closeFrom && !clear && !view_.orthographic;
     bool round = style.lit && !solid.cornerNormals.empty();
     uint32_t own = gl::packed(style.color);
     std::vector<Corner>& faces = clear ? ghostFaces_ : round ? roundFaces_ : faces_;
@@ -102,6 +120,7 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
         if (!faceSeen_[i]) continue;
         float light = style.lit ? glm::dot(normal, light_) : tones::middle;
         Color color = toned(style.color, light);
+        if (isClose) color = lerp(color, inkColor, inkOver(solid, face, width));
         for (size_t c = face.firstCorner, end = c + face.corners; c < end; ++c) {
             const vec3& at = points_[solid.corners[c]];
             float fog = fogAt(at);
@@ -114,93 +133,178 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
         }
     }
 
-    // Ink keeps its width where figures are as large as in play; it grows a little with larger ones and thins
-    // with far ones.
-    constexpr float usualWidth = 2.2f, usualScale = 65;  // panel units; those that a world unit takes in play
-    float near = view_.pixelsPerUnitAt(centre) / panelUnit_ / usualScale;
-    float figure = std::min({scales[0], scales[1], scales[2]});
-    float width = usualWidth * panelUnit_ * style.ink *
-                  std::sqrt(std::clamp(near * std::clamp(figure, 1.f, 8.f), 0.35f, 5.f));
-    Color inkColor = style.inkColor;
-    inkColor.a *= style.color.a;
-    float fog = fogAt(centre);
-    uint32_t packedInk = gl::packed(inFog(inkColor, fog));
     std::vector<Paper::LineCorner>& lines = clear ? ghostLines_ : lines_;
     // Without ink, a hair of the face's own colour smooths its outline.
     bool plain = style.ink <= 0;
     constexpr float hair = 1;  // pixel
-    if (plain) width = hair;
+    if (plain) plainInk.width = hair;
+    size_t body = 0;
+    if (isClose) {
+        body = joints_.add({&solid, points_, faceNormals_, faceSeen_});
+        const float share = std::min((near - closeFrom) / (closeTo - closeFrom), 1.f);
+        if (plain)
+            closeInks_.push_back({hair, gl::packed(inFog(style.color, fog))});
+        else
+            closeInks_.push_back({width * share, plainInk.color});
+    }
     // So far a round surface comes forward within the width of its outline, in pixels.
-    float bulge =
-        std::sqrt(width * std::max(size.x * scales[0], size.z * scales[2]) * view_.pixelsPerUnitAt(centre));
+    float bulge = std::sqrt(plainInk.width * std::max(size.x * scales[0], size.z * scales[2]) *
+                            view_.pixelsPerUnitAt(centre));
     // The glow lies behind the figure, whose parts and ink cover all but its outer edge.
     constexpr float behind = 0.5f;  // units
     Color glowColor = style.glowColor;
     glowColor.a *= style.color.a;
-    uint32_t packedGlow = gl::packed(inFog(glowColor, fog));
+    const Ink glow{plainInk.width * (1 + 2 * style.glow), gl::packed(inFog(glowColor, fog))};
     for (const Solid::Edge& edge : solid.edges) {
         bool left = faceSeen_[edge.left], right = faceSeen_[edge.right];
         if (!left && !right) continue;
+        const Joints::Line line{points_[edge.from], points_[edge.to]};
         if (style.glow > 0 && left != right)
-            ink(points_[edge.from], points_[edge.to], vec3(0), -behind * view_.pixelsPerUnitAt(centre),
-                width * (1 + 2 * style.glow), packedGlow, glows_);
+            ink(line, vec3(0), -behind * view_.pixelsPerUnitAt(centre), glow, glows_);
         if ((plain || !edge.sharp) && left && right) continue;
         if (plain) {
             float light =
                 style.lit ? glm::dot(faceNormals_[left ? edge.left : edge.right], light_) : tones::middle;
-            packedInk = gl::packed(inFog(toned(style.color, light), fog));
+            plainInk.color = gl::packed(inFog(toned(style.color, light), fog));
         }
-        vec3 normal{0};
-        float inFront = 0.3f;
-        if (edge.sharp) {
-            if (left) normal += faceNormals_[edge.left];
-            if (right) normal += faceNormals_[edge.right];
-        } else {
-            inFront = bulge;
-        }
-        ink(points_[edge.from], points_[edge.to], normal, inFront, width, packedInk, lines);
+        vec3 normals[2] = {vec3(0), vec3(0)};
+        if (left) normals[0] = faceNormals_[edge.left];
+        if (right) normals[1] = faceNormals_[edge.right];
+        if (isClose && edge.sharp)
+            closeEdges_.push_back({body, line, {normals[0], normals[1]}, inkInFront, plainInk});
+        else if (edge.sharp)
+            ink(line, normals[0] + normals[1], inkInFront, plainInk, lines);
+        // The outline of a round surface lies before all that it sits in.
+        else if (isClose && !plain)
+            inkClose(line, normals, Fold::Outward, bulge, plainInk);
+        else
+            ink(line, vec3(0), bulge, plainInk, lines);
     }
 }
 
-// A line between two points of a surface. It lies in the plane that touches the solid there, so that nothing
-// of the solid itself covers it, while parts that stand out further do.
-void Brush::ink(const vec3& from, const vec3& to, const vec3& normal, float inFront, float width,
-                uint32_t color, std::vector<Paper::LineCorner>& lines) {
-    vec4 a = view_.toClip * vec4(from, 1), b = view_.toClip * vec4(to, 1);
+// How much of a face's colour the ink of its edges takes: where it is so narrow that little more than specks
+// would be left between them, all.
+float Brush::inkOver(const Solid& solid, const Solid::Face& face, float width) const {
+    constexpr int ofFour = 6;  // corners of the triangles of a face with four
+    if (face.corners != ofFour || width <= 0) return 0;
+    vec2 at[4];
+    for (size_t i = 0; i < 4; ++i)
+        at[i] = vec2(view_.toScreen(points_[solid.corners[face.firstCorner + (i < 3 ? i : 5)]]));
+    const vec2 one = at[2] - at[0], other = at[3] - at[1];
+    const float area = std::abs(one.x * other.y - one.y * other.x) / 2;
+    const float length = std::max(glm::distance(at[0], at[1]), glm::distance(at[1], at[2]));
+    constexpr float least = 1, enough = 2.5f;  // pixels
+    return 1 - std::clamp((area / std::max(length, 1.f) - width - least) / (enough - least), 0.f, 1.f);
+}
+
+void Brush::inkJoints() {
+    if (closeInks_.empty()) return;
+    joints_.findNeighbours();
+    static std::vector<Joints::Line> pieces;
+    for (const Edge& edge : closeEdges_) {
+        joints_.cut(edge.body, edge.body, edge.line, pieces);
+        for (const Joints::Line& piece : pieces)
+            inkClose(piece, edge.normals, Fold::Outward, edge.inFront, edge.ink);
+    }
+    for (const Joints::Meeting& meeting : joints_.findMeetings()) {
+        const Ink &one = closeInks_[meeting.one], &two = closeInks_[meeting.two];
+        const Ink& finer = one.width < two.width ? one : two;
+        if (finer.width <= 0) continue;
+        joints_.cut(meeting.one, meeting.two, meeting.line, pieces);
+        for (const Joints::Line& piece : pieces)
+            inkClose(piece, meeting.normals, Fold::Inward, inkInFront, finer);
+    }
+    joints_.clear();
+    closeEdges_.clear();
+    closeInks_.clear();
+}
+
+// It lies in the plane that touches the solid there, so that nothing of the solid itself covers it, while
+// parts that stand out further do.
+void Brush::ink(const Joints::Line& line, const vec3& normal, float inFront, const Ink& ink,
+                std::vector<Paper::LineCorner>& lines) {
+    Track way;
+    if (!track(line, way)) return;
+    const float reach = ink.width / 2 + softEdgeWidth;
+    this->ink(way, {-reach, reach, reach, slopeAcross(way, normal, line.from), 6, inFront}, ink, lines);
+}
+
+void Brush::inkClose(const Joints::Line& line, const vec3 (&normals)[2], Fold fold, float inFront,
+                     const Ink& ink) {
+    Track way;
+    if (!track(line, way)) return;
+    const vec3 toEye = glm::normalize(view_.eye - line.from);
+    // Of a surface that is seen at a flat angle little more than specks would be left between two lines.
+    constexpr float flat = 0.15f, more = 1.2f;  // cosine; pixels
+    float slopes[2], reaches[2];
+    for (int i = 0; i < 2; ++i) {
+        const bool isSeen = normals[i] != vec3(0);
+        slopes[i] = isSeen ? slopeAcross(way, normals[i], line.from) : 0;
+        reaches[i] = ink.width / 2 + softEdgeWidth;
+        if (isSeen) reaches[i] += more * std::max(0.f, 1 - std::abs(glm::dot(normals[i], toEye)) / flat);
+    }
+    const bool isOutline = normals[0] == vec3(0) || normals[1] == vec3(0);
+    const bool isEdge = fold == Fold::Outward && !isOutline;
+    // Left and right of the line: there the nearer of two surfaces is seen that meet, the farther one at an
+    // edge.
+    const int lower = slopes[0] < slopes[1] ? 0 : 1;
+    const int right = isEdge ? 1 - lower : lower, left = 1 - right;
+    constexpr float steepest = 12;
+    if (isEdge) slopes[0] = slopes[1] = slopeAcross(way, normals[0] + normals[1], line.from);
+    if (slopes[0] == slopes[1] && reaches[0] == reaches[1])
+        return this->ink(way, {-reaches[0], reaches[0], reaches[0], slopes[0], steepest, inFront}, ink,
+                         lines_);
+    for (int side : {left, right}) {
+        const float reach = reaches[side];
+        // An outline that went on into its own surface would show where that has a notch.
+        const float past = isOutline && normals[side] != vec3(0) ? 0 : reach;
+        const Ink wide{2 * (reach - softEdgeWidth), ink.color};
+        this->ink(
+            way, {side == left ? -reach : 0, side == left ? 0 : reach, past, slopes[side], steepest, inFront},
+            wide, lines_);
+    }
+}
+
+bool Brush::track(const Joints::Line& line, Track& track) const {
+    vec4 a = view_.toClip * vec4(line.from, 1), b = view_.toClip * vec4(line.to, 1);
     float near = view_.orthographic ? 0 : view_.nearPlane;
-    if (a.w < near && b.w < near) return;
+    if (a.w < near && b.w < near) return false;
     if (a.w < near) a += (b - a) * ((near - a.w) / (b.w - a.w));
     if (b.w < near) b += (a - b) * ((near - b.w) / (a.w - b.w));
-    vec3 start = vec3(a) / a.w, end = vec3(b) / b.w;
-    vec2 half = view_.pixels * 0.5f;
-    vec2 along = (vec2(end) - vec2(start)) * half;
-    float length = glm::length(along);
-    along = length > 1e-4f ? along / length : vec2(1, 0);
-    vec2 across{-along.y, along.x};
-    float reach = width / 2 + 0.5f;  // where the soft edge ends
+    track.start = vec3(a) / a.w, track.end = vec3(b) / b.w;
+    track.startW = a.w, track.endW = b.w;
+    vec2 along = (vec2(track.end) - vec2(track.start)) * view_.pixels * 0.5f;
+    track.length = glm::length(along);
+    track.along = track.length > 1e-4f ? along / track.length : vec2(1, 0);
+    track.across = {-track.along.y, track.along.x};
+    return true;
+}
 
-    // How depth changes across the line in that plane, and along the line. The plane may not run far from the
-    // edge where the surface is seen at a flat angle.
-    vec4 plane = vec4(normal, -glm::dot(normal, from)) * view_.fromClip;
-    float slope = std::abs(plane.z) > 1e-9f ? -glm::dot(vec2(plane), across / half) / plane.z : 0;
-    float rise = length > 1 ? (end.z - start.z) / length : 0;
+float Brush::slopeAcross(const Track& track, const vec3& normal, const vec3& on) const {
+    vec4 plane = vec4(normal, -glm::dot(normal, on)) * view_.fromClip;
+    return std::abs(plane.z) > 1e-9f ? -glm::dot(vec2(plane), track.across / view_.pixels * 2.f) / plane.z
+                                     : 0;
+}
+
+void Brush::ink(const Track& track, const Strip& strip, const Ink& ink,
+                std::vector<Paper::LineCorner>& lines) {
+    const float rise = track.length > 1 ? (track.end.z - track.start.z) / track.length : 0;
     auto vertex = [&](const vec3& base, float w, float before, float forward, float side) {
-        vec2 offset = (along * forward + across * side) / half;
-        constexpr float steepest = 6;
-        float pixel = depthPerPixel(w), farthest = steepest * reach * pixel;
-        float depth =
-            base.z + rise * forward + std::clamp(slope * side, -farthest, farthest) - inFront * pixel;
+        vec2 offset = (track.along * forward + track.across * side) / view_.pixels * 2.f;
+        float pixel = depthPerPixel(w), farthest = strip.steepest * (ink.width / 2 + softEdgeWidth) * pixel;
+        float depth = base.z + rise * forward + std::clamp(strip.slope * side, -farthest, farthest) -
+                      strip.inFront * pixel;
         lines.push_back({{base.x + offset.x, base.y + offset.y, std::clamp(depth, -1.f, 1.f)},
                          before + forward,
                          side,
-                         length,
-                         width / 2,
-                         color});
+                         track.length,
+                         ink.width / 2,
+                         ink.color});
     };
-    vertex(start, a.w, 0, -reach, -reach);
-    vertex(end, b.w, length, reach, -reach);
-    vertex(end, b.w, length, reach, reach);
-    vertex(start, a.w, 0, -reach, reach);
+    vertex(track.start, track.startW, 0, -strip.past, strip.from);
+    vertex(track.end, track.endW, track.length, strip.past, strip.from);
+    vertex(track.end, track.endW, track.length, strip.past, strip.to);
+    vertex(track.start, track.startW, 0, -strip.past, strip.to);
 }
 
 // How much the depth of the picture changes over as much of the world as one pixel shows, w units away.
@@ -319,6 +423,7 @@ void Brush::flushSolids() {
     Paper::draw(way, faces_);
     way.look = Look::Round;
     Paper::draw(way, roundFaces_);
+    inkJoints();
     const Paper::Way lines{.look = Look::Line, .depths = Depths::Tested};
     Paper::draw(lines, glows_);
     Paper::draw(lines, lines_);

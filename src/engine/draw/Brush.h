@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Joints.h"
 #include "engine/draw/Paper.h"
 #include "engine/draw/Solid.h"
 
@@ -55,10 +56,39 @@ private:
     using Corner = Paper::Corner;
     using Look = Paper::Way::Look;
     using Depths = Paper::Way::Depths;
-    // `normal` is that of the surface, none to keep the points' own depth; `inFront` draws it nearer, in
-    // pixels.
-    void ink(const vec3& from, const vec3& to, const vec3& normal, float inFront, float width, uint32_t color,
+    struct Ink {
+        float width = 0;  // pixels
+        uint32_t color = 0;
+    };
+    // Between two points. `normal` is that of the surface, none to keep the points' own depth; `inFront`
+    // draws it nearer, in pixels.
+    void ink(const Joints::Line& line, const vec3& normal, float inFront, const Ink& ink,
              std::vector<Paper::LineCorner>& lines);
+    // The same where one sees how the line lies on the surfaces to its sides. None is one that isn't seen.
+    enum class Fold { Outward, Inward };
+    void inkClose(const Joints::Line& line, const vec3 (&normals)[2], Fold fold, float inFront,
+                  const Ink& ink);
+    float inkOver(const Solid& solid, const Solid::Face& face, float width) const;
+    void inkJoints();
+    // A line as it runs over the screen.
+    struct Track {
+        vec3 start, end;
+        float startW, endW;
+        vec2 along, across;  // pixels
+        float length;
+    };
+    bool track(const Joints::Line& line, Track& track) const;  // false behind the eye
+    // How much the depth of a surface changes from pixel to pixel across the track.
+    float slopeAcross(const Track& track, const vec3& normal, const vec3& on) const;
+    // A part of the line along its whole length, in pixels.
+    struct Strip {
+        float from, to;  // its middle is 0
+        float past;      // so far it goes on beyond both ends
+        float slope;     // of the surface, across
+        float steepest;  // a surface seen at a flat angle may not run further from the line
+        float inFront;
+    };
+    void ink(const Track& track, const Strip& strip, const Ink& ink, std::vector<Paper::LineCorner>& lines);
     float depthPerPixel(float w) const;
     float fogAt(const vec3& world) const;
     void add(const vec3& at, uint32_t color, std::vector<Corner>& shapes);
@@ -85,7 +115,18 @@ private:
     };
     std::vector<Placed> backdrop_;  // all its shapes
     std::vector<Paper::LineCorner> lines_, ghostLines_, glows_;
-    std::vector<vec3> points_;  // of the solid in hand, in the world
+    // Of solids so close to the eye that one sees how they are joined: their edges wait until all are there.
+    struct Edge {
+        size_t body;
+        Joints::Line line;
+        vec3 normals[2];  // of its faces, none for those that aren't seen
+        float inFront;
+        Ink ink;
+    };
+    Joints joints_;
+    std::vector<Edge> closeEdges_;
+    std::vector<Ink> closeInks_;  // of each body, for where it meets another one
+    std::vector<vec3> points_;    // of the solid in hand, in the world
     std::vector<char> faceSeen_;
     std::vector<vec3> faceNormals_;
 };

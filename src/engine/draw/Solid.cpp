@@ -205,7 +205,9 @@ Solid extruded(std::span<const vec2> outline) {
         builder.face({front[i], front[next], back[next], back[i]},
                      {front[i], front[next], back[next], front[i], back[next], back[i]}, normal);
     }
-    return builder.finish();
+    Solid solid = builder.finish();
+    solid.isCutOut = true;
+    return solid;
 }
 
 }  // namespace
