@@ -13,7 +13,7 @@ std::function<void()> Atlas::beforeEmptied;
 
 namespace {
 
-constexpr int pageSize = Atlas::pageSize, mostPages = 4;
+constexpr int pageSize = Atlas::pageSize;
 constexpr int gap = 1;  // clear pixels between neighbours, so that their edges stay clean when turned
 
 // Rows of pieces of about the same height.
@@ -27,6 +27,14 @@ struct Page {
 };
 std::vector<Page> pages;
 std::unordered_map<uint64_t, Atlas::Patch> patches;
+int emptied = 0;
+
+// As many as hold all that a menu and the screens below it show. Sprites grow with the picture.
+size_t mostPages() {
+    constexpr float usual = 4, usualScale = 720 / 540.f;  // in a window of 1280 × 720
+    const float larger = std::max(Screen::pixelsPerPanelUnit() / usualScale, 1.f);
+    return size_t(std::ceil(usual * larger * larger));
+}
 
 constexpr int whiteSize = 4;  // in the corner of each page
 // What an empty page holds: below the white spot, on a shelf whose height is a multiple of 4.
@@ -76,10 +84,11 @@ bool findPlace(Page& page, glm::ivec2 size, glm::ivec2& place) {
 Page* findPage(glm::ivec2 size, glm::ivec2& place) {
     for (Page& page : pages)
         if (findPlace(page, size, place)) return &page;
-    if (pages.size() < mostPages) {
+    if (pages.size() < mostPages()) {
         addPage();
     } else {
         if (Atlas::beforeEmptied) Atlas::beforeEmptied();
+        ++emptied;
         patches.clear();
         for (Page& page : pages)
             startPage(page);
@@ -138,6 +147,10 @@ Atlas::Patch Atlas::white(int page) {
     patch.page = std::clamp(page, 0, int(pages.size()) - 1);
     patch.topLeft = vec2(whiteSize / 2);
     return patch;
+}
+
+int Atlas::timesEmptied() {
+    return emptied;
 }
 
 unsigned Atlas::texture(int page) {

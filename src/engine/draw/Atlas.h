@@ -28,6 +28,8 @@ public:
 
     // Called before all pages are emptied because they are full: patches handed out until then must be drawn.
     static std::function<void()> beforeEmptied;
+    // How often that was. All that shows is drawn anew then: a picture takes a hundred times as long.
+    static int timesEmptied();
 };
 
 }  // namespace engine
