@@ -33,7 +33,8 @@ class PictureList : public testing::EmptyTestEventListener {
     void OnTestPartResult(const testing::TestPartResult& result) override {
         if (result.fatally_failed())
             fmt::print("{} {}×{}: {}:{}: {}\n", chosen->name, chosen->size.x, chosen->size.y,
-                       result.file_name(), result.line_number(), result.message());
+                       result.file_name() ? result.file_name() : "somewhere", result.line_number(),
+                       result.message());
     }
     void OnTestProgramEnd(const testing::UnitTest&) override {
         if (saved == 0) fmt::print("None of these tests calls picture(\"name\").\n");

@@ -40,8 +40,7 @@ void Frame::step(Picture picture) {
 
     if (picture == Picture::Draw) {
         Canvas::numberAll();
-        Render::picture();
-        Screen::show();
+        if (Render::picture()) Screen::show();
     }
     Routines::runEndOfFrame();
 

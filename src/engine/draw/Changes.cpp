@@ -36,6 +36,16 @@ void Changes::add(const Part& pixels, uint64_t sum) {
         }
 }
 
+void Changes::cover(const Part& pixels, uint64_t sum) {
+    // Whatever lies below may change unseen in the tiles that are covered whole.
+    const glm::ivec2 from = (glm::max(pixels.from, 0) + tile - 1) / tile;
+    const glm::ivec2 to = glm::mix(pixels.to / tile, tiles_, glm::greaterThanEqual(pixels.to, size_));
+    for (int y = from.y; y < to.y; ++y)
+        for (int x = from.x; x < to.x; ++x)
+            now_[size_t(y * tiles_.x + x)] = 0;
+    add(pixels, sum);
+}
+
 const std::vector<Changes::Part>& Changes::find() {
     parts_.clear();
     if (last_.size() != now_.size()) {

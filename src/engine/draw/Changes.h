@@ -16,11 +16,17 @@ public:
         bool touches(const Part& other) const {
             return from.x < other.to.x && other.from.x < to.x && from.y < other.to.y && other.from.y < to.y;
         }
+        bool holds(const Part& other) const {
+            return from.x <= other.from.x && from.y <= other.from.y && to.x >= other.to.x &&
+                   to.y >= other.to.y;
+        }
     };
 
     void begin(glm::ivec2 size);
     // Something with these bytes shows within these pixels.
     void add(const Part& pixels, uint64_t sum);
+    // The same, and nothing shows through it.
+    void cover(const Part& pixels, uint64_t sum);
     // What to draw anew, in pixels: few parts that don't overlap.
     const std::vector<Part>& find();
     // Nothing of the last picture can be kept.

@@ -6,6 +6,7 @@
 #include "engine/draw/Changes.h"
 #include "engine/draw/Gl.h"
 #include "engine/draw/Palette.h"
+#include "engine/draw/Screen.h"
 
 namespace engine {
 
@@ -168,6 +169,12 @@ struct Step {
 std::vector<Step> steps;
 std::vector<std::byte> corners, chosen;
 std::vector<Changes::Part> places;  // pixels that each shape may touch
+// Rectangles through which nothing shows: what was drawn before needn't be painted there.
+struct Cover {
+    Changes::Part pixels;
+    size_t step;
+};
+std::vector<Cover> covers;
 Changes changes;
 bool isWhole = false;       // nothing can be kept from this picture for the next one
 bool areDepthsOld = false;  // they are cleared when a step needs them
@@ -206,6 +213,8 @@ Changes::Part around(const Paper::Way& way, std::span<const Corner> shape) {
             glm::ivec2(glm::clamp(high + 2.f, vec2(0), most))};
 }
 
+std::optional<Changes::Part> filled(const Paper::Way& way, std::span<const Paper::SpriteCorner> shape);
+
 template <class Corner>
 void note(const Paper::Way& way, std::span<const Corner> row, size_t each) {
     if (row.empty()) return;
@@ -220,8 +229,33 @@ void note(const Paper::Way& way, std::span<const Corner> row, size_t each) {
     for (size_t i = 0; i + each <= row.size(); i += each) {
         const auto shape = row.subspan(i, each);
         places.push_back(around(way, shape));
-        changes.add(places.back(), Changes::sum(std::as_bytes(shape), start));
+        const uint64_t sum = Changes::sum(std::as_bytes(shape), start);
+        changes.add(places.back(), sum);
+        if constexpr (std::is_same_v<Corner, Paper::SpriteCorner>)
+            if (const auto whole = filled(way, shape)) {
+                changes.cover(*whole, sum);
+                covers.push_back({*whole, steps.size() - 1});
+            }
     }
+}
+
+// The pixels that an upright rectangle of one solid colour fills whole; none for all other shapes.
+std::optional<Changes::Part> filled(const Paper::Way& way, std::span<const Paper::SpriteCorner> shape) {
+    const Paper::SpriteCorner &first = shape[0], &opposite = shape[2];
+    for (const Paper::SpriteCorner& corner : shape) {
+        constexpr uint32_t solid = 0xFF000000;
+        const bool isPlain = corner.u == first.u && corner.v == first.v && corner.color == first.color;
+        const bool isUpright = (corner.at.x == first.at.x || corner.at.x == opposite.at.x) &&
+                               (corner.at.y == first.at.y || corner.at.y == opposite.at.y);
+        if (!isPlain || !isUpright || (corner.color & solid) != solid || corner.at.w != 1) return {};
+    }
+    if (way.depths != Paper::Way::Depths::Ignored) return {};
+    const vec2 half = vec2(size) * 0.5f;
+    const vec2 one = (vec2(first.at) + 1.f) * half, other = (vec2(opposite.at) + 1.f) * half;
+    const Changes::Part part{glm::ivec2(glm::ceil(glm::max(glm::min(one, other) - 0.01f, 0.f))),
+                             glm::min(glm::ivec2(glm::floor(glm::max(one, other) + 0.01f)), size)};
+    if (part.from.x >= part.to.x || part.from.y >= part.to.y) return {};
+    return part;
 }
 
 // --- into the picture
@@ -297,7 +331,11 @@ void paint(const Changes::Part& part) {
     glScissor(part.from.x, part.from.y, part.to.x - part.from.x, part.to.y - part.from.y);
     glDepthFunc(GL_LEQUAL);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    for (const Step& step : steps) {
+    size_t first = 0;
+    for (const Cover& cover : covers)
+        if (cover.pixels.holds(part)) first = cover.step;
+    if (first > 0) areDepthsOld = true;
+    for (const Step& step : std::span(steps).subspan(first)) {
         if (step.clears) {
             if (step.clearsColor) clear(step.color);
             areDepthsOld = true;
@@ -322,6 +360,7 @@ void forgetSteps() {
     steps.clear();
     corners.clear();
     places.clear();
+    covers.clear();
 }
 
 void show() {
@@ -394,12 +433,15 @@ void Paper::paintNow() {
     glBindFramebuffer(GL_FRAMEBUFFER, plain);
 }
 
-void Paper::end() {
+bool Paper::end() {
     if (isWhole) changes.forget();
-    for (const Changes::Part& part : changes.find())
+    const std::vector<Changes::Part>& parts = changes.find();
+    for (const Changes::Part& part : parts)
         paint(part);
     if (isWhole) changes.forget();
+    if (parts.empty() && !Screen::isStale()) return false;
     show();
+    return true;
 }
 
 unsigned Paper::textureFormat() {

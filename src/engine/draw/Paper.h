@@ -53,7 +53,8 @@ public:
     // Paints all that was noted so far, for those who read the picture, paint into it themselves, or are
     // about to change a page. Nothing is kept for the next picture then.
     static void paintNow();
-    static void end();
+    // False when the picture is the last one, which shows already.
+    static bool end();
 
     // Textures whose colours stand in the order that a software renderer copies quickest: `count` pixels of
     // r, g, b, a are put in that order.

@@ -1,5 +1,6 @@
 #include "engine/draw/Particles.h"
 
+#include "engine/animation/Calm.h"
 #include "engine/core/Object.h"
 #include "engine/core/Time.h"
 #include "engine/draw/Brush.h"
@@ -127,7 +128,8 @@ void Particles::disable() {
 }
 
 void Particles::frame() {
-    advance(realTime ? Time::realStep() : Time::gameStep());
+    const float step = realTime ? Time::realStep() : Time::gameStep();
+    advance(object().get<Calm>() ? step * Calm::share() : step);
 }
 
 // Corners round the middle, one unit wide.

@@ -147,8 +147,8 @@ void drawInterface() {
 
 }  // namespace
 
-void Render::picture() {
-    if (!Screen::isOpen()) return;
+bool Render::picture() {
+    if (!Screen::isOpen()) return false;
     Paper::begin(Screen::size());
     for (Camera* camera : Camera::all()) {
         brush.begin(camera->view());
@@ -164,7 +164,7 @@ void Render::picture() {
                 brush.flushFlats(false);
             }
     }
-    Paper::end();
+    return Paper::end();
 }
 
 }  // namespace engine

@@ -13,8 +13,10 @@ static SDL_Window* surface = nullptr;
 static SDL_GLContext context = nullptr;
 static std::string title;
 static glm::ivec2 askedSize{1280, 720};
+static bool stale = true;
 
 static bool makeWindow(bool visible) {
+    stale = true;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -120,9 +122,18 @@ vec2 Screen::panelSize() {
     return vec2(size()) / pixelsPerPanelUnit();
 }
 
+void Screen::setStale() {
+    stale = true;
+}
+
+bool Screen::isStale() {
+    return stale;
+}
+
 void Screen::show() {
     if (!isOpen()) return;
     SDL_GL_SwapWindow(surface);
+    stale = false;
     constexpr int shadersStand = 30;  // pictures
     static int shown = 0;
     if (++shown == shadersStand) forgetShaderCompiler();

@@ -34,6 +34,9 @@ public:
 
     // Shows what was drawn.
     static void show();
+    // The system has lost what the window showed: it needs a picture, even the same one.
+    static void setStale();
+    static bool isStale();
     // The picture that was drawn last, rows from the top, four bytes a pixel.
     static std::vector<uint8_t> pixels();
     // As PNG. False, with a log line, when it can't be written.

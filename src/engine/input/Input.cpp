@@ -124,6 +124,7 @@ void read(const SDL_Event& event) {
         // What was held when the window lost the keyboard would never be let go.
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Keys::releaseAll();
+            if (event.window.event == SDL_WINDOWEVENT_EXPOSED) Screen::setStale();
             if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) Input::setAway(true);
             if (event.window.event == SDL_WINDOWEVENT_RESTORED) Input::setAway(false);
             break;

@@ -125,6 +125,23 @@ TEST_F(PictureTest, FigureTintsAndHidesItsParts) {
     EXPECT_THAT(at(vec2(size) / 2.f), IsColor(Color{0, 0, 0, 1}));
 }
 
+// Close up: hidden edges don't show through as specks, and there is ink where two parts of one colour meet.
+TEST_F(PictureTest, JoinedPartsHaveCleanLines) {
+    Camera& camera = sideCamera();
+    box({6, 0, 0}, vec3(1), red);
+    box({6, 0.4f, 0}, {0.99f, 1, 0.99f}, red);  // its lower end, at -0.1, lies just below the surface
+    Mesh& corner = box({6.2f, 0, 0.6f}, vec3(0.8f), red);
+    corner.object().setLocalAngles({0, 45, 0});
+    draw();
+    auto isInk = [&](float z, float y) { return at(vec2(camera.toScreen({6.5f, y, z}))).r < 0.6f; };
+    for (float z = -0.35f; z < 0.2f; z += 0.01f)
+        EXPECT_FALSE(isInk(z, -0.1f)) << z;
+    int lines = 0;
+    for (float z = 0.1f; z < 0.8f; z += 0.01f)
+        lines += isInk(z, -0.2f) && !isInk(z - 0.01f, -0.2f);
+    EXPECT_EQ(lines, 2) << "where it comes out, and its own edge";
+}
+
 TEST_F(PictureTest, ModelsStandBetweenCanvases) {
     flatCamera();
     Rect left{{-2, -1}, {0, 1}}, right{{0, -1}, {2, 1}};
@@ -229,6 +246,16 @@ TEST_F(PictureTest, KeptPartsFollowEachChange) {
         {"it comes back in another colour", [&] { near.visible = true, near.color = white; }},
         {"a shade grows over both", [&] { shade.max.x = 2; }},
         {"it gets denser", [&] { shadeColor.a = 0.9f; }},
+        {"it hides all",
+         [&] {
+             shade = {{-3, -2}, {3, 2}}, shadeColor.a = 1;
+         }},
+        {"what moved below it comes out",
+         [&] {
+             near.object().setPosition({0, 1, 1});
+             draw();
+             shade.max.x = 0;
+         }},
         {"it goes", [&] { canvas.object().setActive(false); }},
         {"the sky turns", [&] { sky.top = red; }},
         {"all turns grey", [&] { grey.setEnabled(true); }},
