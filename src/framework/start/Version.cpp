@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "data/StageProgress.h"
 #include "framework/screens/TopCompent.h"
+#include "level/LevelInfor.h"
 #include "menus/heroes/SelectManager.h"
 
 bool Version::IsApply = false, Version::IsApply2 = false;
@@ -128,7 +129,7 @@ bool Version::Jump(int kind) {
     if (kind == 2) UIManager::OpenUI(PanelSelectZandor);
     if (kind == 1) {
         DataManager& data = *DataManager::Instance;
-        const StageProgress progress(0);
+        const StageProgress progress(NormalMode);
         data.selectPlanetI = progress.nextChapter();
         data.selectChapterI = progress.nextLevel();
         UIManager::OpenUI(PanelChapterGoal_New);

@@ -24,8 +24,8 @@ void PanelSelectChapter_New::enable() {
     DataManager& data = *DataManager::Instance;
     data.OpenScreenAdvertisement(3);
     data.selectChapterMode = NormalMode;
-    data.selectChapterI = StageProgress(0).nextLevel();
-    currentPage = StageProgress(0).nextChapter();
+    data.selectChapterI = StageProgress(NormalMode).nextLevel();
+    currentPage = StageProgress(NormalMode).nextChapter();
     RefreshPage();
     placePages(float(currentPage));
 }
@@ -46,8 +46,8 @@ void PanelSelectChapter_New::RefreshPage() {
     img_exit->sprite = look().exit;
     obj_easy->setActive(!isHard);
     obj_Diff->setActive(isHard);
-    obj_Goldlock->setActive(!StageProgress(0).isPassed(unlockGoldLevel));
-    obj_Reslock->setActive(!StageProgress(0).isPassed(unlockResLevel));
+    obj_Goldlock->setActive(!StageProgress(NormalMode).isPassed(unlockGoldLevel));
+    obj_Reslock->setActive(!StageProgress(NormalMode).isPassed(unlockResLevel));
 
     btn_Left->setActive(currentPage > 0);
     btn_right->setActive(currentPage < StageProgress::chapters - 1);
@@ -132,7 +132,7 @@ bool PanelSelectChapter_New::choose(int level) {
     }
     const bool isHard = data.selectChapterMode == HardMode;
     std::string why;
-    if (isHard && !StageProgress(0).isChapterDone(currentPage))
+    if (isHard && !StageProgress(NormalMode).isChapterDone(currentPage))
         why = format(data.GetText("Please_pass4"), currentPage + 1);
     else if (isHard && level == 0)
         why = format(data.GetText("Please_pass3"), currentPage);
@@ -172,7 +172,7 @@ void PanelSelectChapter_New::StartGame() {
 void PanelSelectChapter_New::openDungeon(EnumUIType panel, const char* button, int unlockLevel) {
     const DataManager& data = *DataManager::Instance;
     logPress(LoggedPage::Levels, button);
-    if (StageProgress(0).isPassed(unlockLevel))
+    if (StageProgress(NormalMode).isPassed(unlockLevel))
         UIManager::OpenUI(panel);
     else
         data.panelShowTips->ShowWordTips(

@@ -3,6 +3,7 @@
 #include "combat/PlayerManager.h"
 #include "data/StageProgress.h"
 #include "framework/start/Version.h"
+#include "level/LevelInfor.h"
 #include "menus/front/PanelLoading.h"
 #include "menus/heroes/SelectManager.h"
 
@@ -11,7 +12,7 @@ static void selectNextLevel() {
     constexpr int levelsOfChapter = StageProgress::levelsPerChapter, lastPage = 5;
     DataManager& data = *DataManager::Instance;
     if (data.hadPassChapter && data.selectChapterI % levelsOfChapter != levelsOfChapter - 1) return;
-    data.selectChapterI = StageProgress(0).nextLevel();
+    data.selectChapterI = StageProgress(NormalMode).nextLevel();
     data.curSelectPlane = std::min(data.selectChapterI / levelsOfChapter, lastPage);
 }
 

@@ -30,6 +30,8 @@ static constexpr VideoOffer staminaVideo{VideoWatchPos::LackofTili};
 void PanelTanChu::wake() {
     TimeScale::SetPause(true);
     staminaVideo.Show(*obj_videoTiliBtn);
+    btnBuyEnergy->object().getBelow<Label>(true)->text =
+        format(text("STAMINA_BUY"), staminaPrice, staminaBought);
 }
 
 void PanelTanChu::destroyed() {
@@ -44,18 +46,6 @@ void PanelTanChu::Init(int pageKind) {
 
 // ---------------------------------------------------------------- stamina
 
-namespace {
-
-constexpr int staminaPrice = 100, staminaBought = 20;  // diamonds, and points for them
-
-void buyStamina() {
-    if (!Payment::UseItem(ItemIdEnum::ZuanShi, staminaPrice, ItemIdEnum::TiLi)) return;
-    EnargyManager::self->AddEnargy(staminaBought);
-    DataManager::Instance->SetSaveData();
-}
-
-}  // namespace
-
 void PanelTanChu::frame() {
     const EnargyManager& stamina = *EnargyManager::self;
     bool isFull = stamina.CurEnargy() >= stamina.MAX_NUM;
@@ -65,6 +55,11 @@ void PanelTanChu::frame() {
 }
 
 void PanelTanChu::OnClickBuyEnergy() {
+    auto buyStamina = [price = staminaPrice, bought = staminaBought] {
+        if (!Payment::UseItem(ItemIdEnum::ZuanShi, price, ItemIdEnum::TiLi)) return;
+        EnargyManager::self->AddEnargy(bought);
+        DataManager::Instance->SetSaveData();
+    };
     int missing = staminaPrice - Payment::GetItem(ItemIdEnum::ZuanShi).Count;
     if (missing > 0) return InitBuy(Diamonds, missing, buyStamina);
     buyStamina();
@@ -194,12 +189,10 @@ void PanelTanChu::InitBuy(int kind, int num, Action<> action, std::optional<Temp
             else if (!hasShopDiamonds())
                 onlyTell("DIAMOND_SOURCES", num);
             return;
-        case HeroCrystals: {
-            constexpr int diamondsEach = 50;
-            textContent->text = format(text(good.message), num * diamondsEach, num);
+        case HeroCrystals:
+            textContent->text = format(text(good.message), num * crystalPrice, num);
             goStep = action;
             return;
-        }
         case PetFragments:
             if (fragments)
                 offerFragments(num, *fragments);

@@ -12,19 +12,21 @@ public:
     std::vector<Ref<Object>> gObjPopUp;
 
     // --- stamina
-    Ref<Object> objAdd;         // shows while stamina comes back, with
-    Ref<Label> textEnergyTime;  // the time until the next point
-    Ref<Object> objFull;        // shows when it is full
+    int staminaPrice = 100, staminaBought = 20;  // diamonds, and points for them
+    Ref<Object> objAdd;                          // shows while stamina comes back, with
+    Ref<Label> textEnergyTime;                   // the time until the next point
+    Ref<Object> objFull;                         // shows when it is full
     Ref<Button> btnBuyEnergy;
     Ref<Object> obj_videoTiliBtn;  // offers a video
 
     // --- other shortages
+    int crystalPrice = 50;  // diamonds for a hero crystal
     Ref<Label> textTitle, textContent;
     Ref<Label> textBtnBuy;     // on the button that leads on
     Ref<Object> obj_videoBtn;  // offers a video, which
     Ref<Label> textVideoTips;  // gives this
-    FIELDS(gObjPopUp, objAdd, textEnergyTime, objFull, btnBuyEnergy, obj_videoTiliBtn, textTitle, textContent,
-           textBtnBuy, obj_videoBtn, textVideoTips)
+    FIELDS(gObjPopUp, staminaPrice, staminaBought, crystalPrice, objAdd, textEnergyTime, objFull,
+           btnBuyEnergy, obj_videoTiliBtn, textTitle, textContent, textBtnBuy, obj_videoBtn, textVideoTips)
 
     void Init(int pageKind);
 
