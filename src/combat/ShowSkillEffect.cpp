@@ -65,8 +65,10 @@ private:
         Ref<Enemy> enemy = object().getUpward<Enemy>();  // heroes have no target
         if (spawn.startPoint == CreatPoint::Target && enemy && enemy->target)
             place = enemy->target->object().position();
+        constexpr float knee = 0.5f;  // a rising lift stands a little over his soles
         if (spawn.isOnGround)
-            if (RayHit ground = Physics::ray(role.position(), {0, -1, 0}, 100, ConstData::GroundLayerMask))
+            if (RayHit ground = Physics::ray(role.position() + vec3(0, knee, 0), {0, -1, 0}, 100,
+                                             ConstData::GroundLayerMask))
                 place = ground.point;
         return place + role.rotation() * (spawn.addPointLocalV3 * object().scale().x);
     }

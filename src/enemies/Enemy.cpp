@@ -208,11 +208,9 @@ void Enemy::frame() {
         hasReactedToWin = curStateType != StateType::Controlled;  // whoever holds it lets it go first
         return;
     }
-    constexpr float fallenOut = -40;
-    if (isBorned && object().position().y <= fallenOut) object().setActive(false);
-    placeEliteEffect();
-    if (roleBaseType != RoleBaseType::FlyShoot) CheckOutOfRoom();
+    CheckOutOfRoom();
     if (!running()) return;
+    placeEliteEffect();
 
     IsColliderWall();
     updateDebuffs();

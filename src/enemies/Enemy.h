@@ -214,7 +214,7 @@ public:
     // squad, hide, or stay in the air. The states that all kinds share end in this one.
     virtual StateType usualState() const { return StateType::Move; }
     virtual void HaveToChange() { ChangeState(usualState()); }
-    virtual void CheckOutOfRoom();  // goes when it has left its room; bosses stay inside
+    virtual void CheckOutOfRoom();  // whoever got lost comes back, or is beaten
     virtual void SubUpdate() {}     // last step of its frame
 
     // --- movement

@@ -2,7 +2,7 @@
 #include "combat/Player.h"
 #include "combat/Strike.h"
 #include "enemies/Enemy.h"
-#include "enemies/Lane.h"
+#include "framework/Tool.h"
 #include "framework/UIManager.h"
 
 // What heroes, pets, other enemies and the level impose on an enemy.
@@ -43,11 +43,8 @@ void Enemy::SetTriggerAdsorption(bool isStart, const vec3& force, bool isPet) {
     }
     SetCharacterController(true);
     object().setParent(parentTF);
-    if (target) {
-        vec3 place = object().position();
-        object().setPosition({laneBeside(*this, *target), place.y, place.z});
-        LookTarget();
-    }
+    Tool::SetPositionX(object(), trackX);
+    LookTarget();
     AttackParam thrown = Strike::plain(0, HurtType::InFlyHurt, force);
     if (isPet) thrown.roleType = RoleBaseType::Pet;
     letGo(thrown);

@@ -103,6 +103,8 @@ void EnemyCreat::StartSpawnEnemy() {
     if (camera) camera->followType = CameraFollowType::LockScreen;
     if (isFlyShoot) return;
     level().doorTFs = DoorTFs;
+    for (const Ref<Enemy>& enemy : level().LevelEnemys)  // who was there already
+        if (enemy) enemy->doorTFs = DoorTFs;
     if (camera) camera->SetMoveLimit(DoorTFs.at(0), DoorTFs.at(1));
     setDoors(true);
 }

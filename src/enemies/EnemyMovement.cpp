@@ -1,6 +1,8 @@
+#include "combat/Player.h"
 #include "config/ConstData.h"
 #include "enemies/Enemy.h"
 #include "engine/physics/Physics.h"
+#include "engine/physics/SlabCollider.h"
 #include "engine/services/Sound.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
@@ -61,7 +63,9 @@ void Enemy::ConstSpeedMove() {
 }
 
 void Enemy::Down() {
-    if (!isGravity || isKickTarget || (isGround && curSpeedY <= 0)) return;
+    if (!isGravity || isKickTarget) return;
+    constexpr float weight = 0.002f;  // units that it presses on its ground: one that rises lifts it
+    if (isGround && curSpeedY <= 0) return move({0, -weight, 0});
     float seconds = Time::gameStep(), next = curSpeedY - gravity * seconds;
     move({0, seconds * (curSpeedY + next) / 2, 0});
     curSpeedY = next;
@@ -114,21 +118,65 @@ vec3 Enemy::GetPoint(const vec3& position) const {
     return ground ? ground.point : position;
 }
 
-void Enemy::CheckOutOfRoom() {
-    if (isQteRun || isBeAttakInQte || doorTFs.size() < 2 || !doorTFs[0] || !doorTFs[1]) return;
-    const float z = object().position().z, first = doorTFs[0]->position().z, last = doorTFs[1]->position().z;
-    if (roleBaseType == RoleBaseType::Boss) {  // without it nobody could win, and no door hides its face
-        constexpr float doorstep = 1.1f;
-        if (last - first > 2 * doorstep)
-            Tool::SetPositionZ(object(), std::clamp(z, first + doorstep, last - doorstep));
-    } else if (z <= first || z >= last) {
-        object().setActive(false);
-    }
-}
-
 bool Enemy::GetIsOnTrack() const {
     constexpr float near = 0.05f;
     return std::abs(object().position().x - trackX) <= near;
+}
+
+// ---------------------------------------------------------------- nobody gets lost
+
+// The ground above it: it has sunk in while the hero stands on that. Null where there is none.
+static RayHit groundAbove(const Enemy& enemy) {
+    constexpr float deep = 0.5f;
+    const vec3 place = enemy.object().position();
+    const float height = Player::Instance ? Player::Instance->object().position().y + deep - place.y : 0;
+    if (!enemy.isGravity || height <= 2 * deep) return {};
+    const RayHit ground =
+        Physics::ray(place + vec3(0, height, 0), down, height - deep, ConstData::GroundLayerMask);
+    const bool isFloor = ground && !ground.collider->isTrigger && !castTo<SlabCollider>(*ground.collider);
+    return isFloor ? ground : RayHit();
+}
+
+// On its lane, where it fell; above a gap beside the hero.
+static vec3 placeOnRoad(const Enemy& enemy) {
+    constexpr float above = 8, search = 10;
+    const vec3 hero = Player::Instance ? Player::Instance->object().position() : vec3(0);
+    vec3 place{enemy.trackX, hero.y, enemy.object().position().z};
+    if (!Physics::ray(place + vec3(0, above, 0), down, search, ConstData::GroundLayerMask)) place.z = hero.z;
+    return enemy.GetPoint(place);
+}
+
+// A room stays locked while an enemy lives, and a victory may ask for it: whoever gets out of the room, into
+// the ground or off the road, however that came, comes back or is beaten. Those of the ride come and go.
+void Enemy::CheckOutOfRoom() {
+    constexpr float fallenOut = -40;
+    const bool isBoss = roleBaseType == RoleBaseType::Boss;
+    const bool isFallen = isBorned && object().position().y <= fallenOut;
+    if (roleBaseType == RoleBaseType::FlyShoot) {
+        if (isFallen) object().setActive(false);
+        return;
+    }
+    if (isQteRun || isBeAttakInQte) return;
+
+    if (doorTFs.size() == 2 && doorTFs[0] && doorTFs[1]) {
+        constexpr float doorstep = 1.1f;  // nearer, a door would hide a boss's face
+        const float z = object().position().z, first = doorTFs[0]->position().z,
+                    last = doorTFs[1]->position().z;
+        const bool isOut = z <= first || z >= last;
+        if ((isOut || isBoss) && last - first > 2 * doorstep)
+            Tool::SetPositionZ(object(), std::clamp(z, first + doorstep, last - doorstep));
+    }
+    if (!isFallen) {
+        if (RayHit ground = groundAbove(*this)) object().setPosition(ground.point);
+        return;
+    }
+    object().setPosition(placeOnRoad(*this));
+    AddForce(vec3(0));
+    LookTarget();
+    if (isBoss) return;
+    curHp = 0;
+    countDeath();
+    SetDeadEffect();
 }
 
 // ---------------------------------------------------------------- facing

@@ -29,12 +29,13 @@ void AttackNormalEnemy::onFrame() {
 }
 
 void AttackNormalEnemy::AfterAttack() {
+    if (showsNewPattern() || returnsToPost()) return;
     if (enemy->isIgnoreCd) {
         vec3 toTarget = enemy->target->object().position() - enemy->object().position();
         if (angleBetween(toTarget, enemy->object().forward()) > 90) enemy->LookTarget();
         return enemy->ChangeState(MoveToAttack);
     }
-    if (showsNewPattern() || returnsToPost() || stepsBackWhenNear()) return;
+    if (stepsBackWhenNear()) return;
     if (isGiant()) return enemy->ChangeState(Move);
     enemy->SetBack();
 }

@@ -113,7 +113,8 @@ public:
 protected:
     void onEnter() override {
         constexpr float depth = 5;  // behind its target
-        Tool::SetPositionX(enemy->object(), enemy->target->object().position().x - depth);
+        enemy->trackX = enemy->target->object().position().x - depth;
+        Tool::SetPositionX(enemy->object(), enemy->trackX);
         enemy->object().setRotation(lookRotation(vec3(1, 0, 0)));  // also one that never turns by itself
         isShowStone = isDestroyBuilding = false;
         if (isBoss()) enemy->SetBossComeCamera();
@@ -190,12 +191,11 @@ void MoveToTrackNormalEnemy::onEnter() {
 }
 
 void MoveToTrackNormalEnemy::onFrame() {
-    if (costTm < totalTm) {
+    if (costTm < totalTm && !isGiant()) {  // its steps lead along the level
         if (isBoss()) enemy->playMoveAudio();
         costTm += Time::gameStep();
         enemy->moveSpeed = enemy->runSpeed;
         enemy->DoMove(enemy->moveSpeed);
-        if (isGiant()) AfterMove();  // its steps lead along the level
         return;
     }
     enemy->isMoveToTrack = false;

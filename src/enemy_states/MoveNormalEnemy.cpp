@@ -5,6 +5,8 @@
 STATE_BEHAVIOUR(MoveNormalEnemy, StateBehaviour)
 
 void MoveNormalEnemy::onEnter() {
+    enemy->isRetreat = false;  // something may have broken it off
+    if (enemy->isMoveToTrack) return enemy->ChangeState(MoveToTrack);  // nor is that way over
     if (showsNewPattern()) return;
     isIgnore = false;
     enemy->isBorned = true;
@@ -14,6 +16,7 @@ void MoveNormalEnemy::onEnter() {
 void MoveNormalEnemy::onFrame() {
     if (standsWhenHeroIsDown && (enemy->isPlayerDead || enemy->isPlayerBite)) {
         enemy->moveMode = Stop;
+        enemy->isRetreat = false;
         setForward(0);
         return;
     }

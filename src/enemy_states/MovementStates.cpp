@@ -21,7 +21,8 @@ void Idle::onFrame() {
 }
 
 void Idle::AfterIdle() {
-    if (enemy->isIgnoreCd && enemy->usualState() == Move) return enemy->ChangeState(MoveToAttack);
+    const bool attacksAtOnce = enemy->isIgnoreCd && !enemy->isMoveToTrack && enemy->usualState() == Move;
+    if (attacksAtOnce) return enemy->ChangeState(MoveToAttack);
     if (Ref<Player> hero = Player::Instance)
         enemy->moveMode = enemy->object().position().z < hero->object().position().z ? Right : Left;
     enemy->HaveToChange();

@@ -81,6 +81,10 @@ TEST_F(BossRules, OmbrekkKeepsTheHeroWhateverBefallsIt) {
     hero->curSpecialAttack = std::make_shared<SpecialAttack>(hold);
     hero->curSpecialType = SpecialType::Bind;
     EXPECT_TRUE(reaches(*boss, StateType::Swallow));
+    boss->target = enemyAt(4);  // a pet has struck him: he bites whom he has in his mouth
+    hero->hits.clear();
+    seconds(1.2f);
+    EXPECT_FALSE(hero->hits.empty());
     strike(*boss, 0.6f);  // a pet's: it takes its second pattern
     EXPECT_EQ(boss->index, 1);
     seconds(0.1f);

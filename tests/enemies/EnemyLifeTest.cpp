@@ -33,22 +33,38 @@ TEST_F(EnemyLifeTest, TheirLevelComesFromTheEntryOrFromTheLevelThatIsPlayed) {
     }
 }
 
-TEST_F(EnemyLifeTest, WhoeverLeavesTheRoomIsGoneUnlessTheVictoryNeedsHim) {
+TEST_F(EnemyLifeTest, NobodyGetsLost) {
     Object &left = World::create("left"), &right = World::create("right");
     left.setPosition({0, 0, -10});
     right.setPosition({0, 0, 10});
     level->doorTFs = {left, right};
-    Ref<NormalEnemy> out = walkerAt(9.5f), fallen = walkerAt(0), stays = walkerAt(3);
-    Ref<NormalEnemy> boss = walkerAt(-9);
-    boss->roleBaseType = RoleBaseType::Boss;
-    out->object().setPosition({0, 0, 10.1f});
-    boss->object().setPosition({0, 0, -12});
-    fallen->object().setPosition({0, -41, 0});
-    frames(1);
-    EXPECT_FALSE(out->object().active());
-    EXPECT_FALSE(fallen->object().active());
-    EXPECT_NEAR(boss->object().position().z, -8.9f, 0.2f) << "beside the door, which would hide his face";
-    EXPECT_EQ(level->LevelEnemys.size(), 2u);
+    struct Case {
+        const char* where;
+        vec3 place;
+        bool isBoss;
+        float z;  // where it comes back
+        int kills;
+    };
+    for (const Case& c : {Case{"behind a door", {0, 0, 10.1f}, false, 8.9f, 0},
+                          Case{"at a door that hides his face", {0, 0, -9.5f}, true, -8.9f, 0},
+                          Case{"below the floor", {0, -3, 5}, false, 5, 0},
+                          Case{"fallen off the road", {11, -41, 5}, false, 5, 1},
+                          Case{"a boss, fallen off the road", {11, -41, 5}, true, 5, 0}}) {
+        SCOPED_TRACE(c.where);
+        Ref<NormalEnemy> enemy = walkerAt(5);
+        if (c.isBoss) enemy->roleBaseType = RoleBaseType::Boss;
+        enemy->object().setPosition(c.place);
+        level->curLevelEnemyKillCnt = 0;
+        frames(2);
+        EXPECT_EQ(level->curLevelEnemyKillCnt, c.kills);
+        EXPECT_EQ(enemy->running(), c.kills == 0);
+        const vec3 place = enemy->object().position();
+        EXPECT_NEAR(place.x, 0, 0.01f);
+        EXPECT_NEAR(place.y, 0, 0.1f);
+        EXPECT_NEAR(place.z, c.z, 0.2f);
+        enemy->object().destroy();
+        frames(1);
+    }
 }
 
 TEST_F(EnemyLifeTest, AVictoryEndsThemAll) {

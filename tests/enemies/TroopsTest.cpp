@@ -265,7 +265,7 @@ TEST_F(TroopRun, ring_of_eyes) {
     });
 }
 
-// Two who hover already, and one who comes for a ring: they gather in the end, and all are seen meanwhile.
+// One or two who hover already, and one who comes for a ring: all are seen. Three gather in the end.
 TEST_F(TroopRun, an_eye_that_comes_for_a_ring_of_others_is_seen) {
     Player& hero = *Player::Instance;
     hero.object().setPosition(hero.object().position() + vec3(0, 0, 9));  // before the first room
@@ -283,10 +283,19 @@ TEST_F(TroopRun, an_eye_that_comes_for_a_ring_of_others_is_seen) {
             return isSo();
         });
     };
+    auto isSeen = [](const Ref<FlyEnemy>& eye) { return eye->bodyObjs.at(0)->activeInWorld(); };
+    come(false);
+    until("its flight", 10, [&] { return eyes[0]->isRegister; });
+    come(true);
+    until("the second", 5, [&] { return isSeen(eyes[1]); });
+    for (auto& eye : std::exchange(eyes, {}))
+        eye->object().setActive(false);
+    run(0.1f);
+
     come(false), come(false);
     until("their flight", 10, [&] { return eyes[0]->isRegister && eyes[1]->isRegister; });
     come(true);
-    until("the third", 2, [&] { return eyes[2]->bodyObjs.at(0)->activeInWorld(); });
+    until("the third", 2, [&] { return isSeen(eyes[2]); });
     until("a ring", 90,
           [&] { return std::ranges::all_of(eyes, [](auto& eye) { return eye->isAtItsPlace(); }); });
 }
@@ -312,6 +321,10 @@ TEST_F(TroopRun, shield_bearer_dies_behind_its_shield) {
     playUntil("its walk", 10, [&] { return bearer->curStateType == EnemyStateType::Move; });
     bearer->ChangeState(EnemyStateType::DefenseState);
     playUntil("its shield", 5, [&] { return bearer->defenseObj && bearer->defenseEffect->active(); });
+    bearer->SetIgnoreCd(true);  // as where a ship is to be guarded
+    bearer->ChangeState(EnemyStateType::Attack);
+    playUntil("its return behind it", 5, [&] { return bearer->curStateType != EnemyStateType::Attack; });
+    EXPECT_EQ(bearer->curStateType, EnemyStateType::DefenseState);
     bearer->curHp = 0;
     bearer->ReceiveAttack(Strike::plain());
     EXPECT_TRUE(bearer->isNoHp);

@@ -22,6 +22,26 @@ TEST_F(EntranceTest, AnEnemyIsBornOnItsLane) {
     EXPECT_LT(beside->object().forward().z, -0.99f) << "it looks at the hero again";
 }
 
+TEST_F(EntranceTest, OneThatIsFrozenOnTheWayToItsLaneGoesOnThere) {
+    for (bool isIgnoreCd : {false, true}) {
+        auto enemy = enemyAt(5);
+        enemy->isBorned = true;
+        enemy->isIgnoreCd = isIgnoreCd;
+        enemy->trackX = 3;
+        enemy->BuffEffects = {{.attackBuff = AttackBuff::AttackIce, .debuffTm = 0.5f}};
+        enemy->ChangeState(MoveToTrack);
+        seconds(0.2f);
+        AttackParam ice;
+        ice.attackbuff = AttackBuff::AttackIce;
+        enemy->ReceiveAttack(ice);
+        ASSERT_EQ(enemy->curStateType, Idle);
+        EXPECT_TRUE(reaches(*enemy, MoveToTrack, 2));
+        EXPECT_TRUE(reaches(*enemy, Move));
+        EXPECT_NEAR(enemy->object().position().x, 3, 0.1f);
+        enemy->object().destroy();
+    }
+}
+
 TEST_F(EntranceTest, OneThatWaitsWakesOnceForAHeroWhoIsInTheLevel) {
     level->isPlayerCome = false;
     auto enemy = enemyAt(2);  // near enough

@@ -33,6 +33,18 @@ TEST_F(EnemyReactionTest, SuctionTakesTheSameTimeFromAnywhere) {
     }
 }
 
+// The pet that throws it clings to it, and is its target.
+TEST_F(EnemyReactionTest, ThrownAgainAndAgainItStaysOnItsLane) {
+    auto enemy = walkerAt(3), pet = walkerAt(3);
+    enemy->behindLane = 0.8f;
+    for (int i = 0; i < 5; ++i) {
+        enemy->target = pet;
+        enemy->SetTriggerAdsorption(false, {0, 10, 10}, true);
+        pet->object().setPosition(enemy->object().position());
+    }
+    EXPECT_TRUE(enemy->GetIsOnTrack());
+}
+
 TEST_F(EnemyReactionTest, ABlackHoleSwallowsWhoComesNear) {
     Object& hole = World::create("hole");
     hole.setPosition({0, 1, 8});

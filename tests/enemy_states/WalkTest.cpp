@@ -34,6 +34,21 @@ TEST_F(WalkTest, ComesNearAndKeepsItsDistance) {
     EXPECT_TRUE(reaches(*enemy, Move, 0.5f));
 }
 
+// The hero falls, and gets up again.
+TEST_F(WalkTest, GoesOnAfterAStepBackThatWasBrokenOff) {
+    auto enemy = walkerAt(0.9f);
+    enemy->backRate = 1;
+    ASSERT_TRUE(reaches(*enemy, Back, 0.1f));
+    enemy->isPlayerDead = true;
+    enemy->ChangeState(Move);
+    seconds(1);
+    enemy->isPlayerDead = false;
+    enemy->object().setPosition({0, 0, 3});
+    const float before = enemy->object().position().z;
+    seconds(6);
+    EXPECT_GT(std::abs(enemy->object().position().z - before), 0.1f);
+}
+
 TEST_F(WalkTest, DecidesNothingInAPause) {
     auto enemy = walkerAt(0.8f);
     enemy->backRate = 0.5f;

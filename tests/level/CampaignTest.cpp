@@ -1,17 +1,37 @@
 #include "../GameRun.h"
+#include "data/StageProgress.h"
 #include "playtest/Visit.h"
 
-// At least one level of each chapter, and those in which new troops are met, from start to end, by keys. How
-// hard the levels are ./playtest tells.
-class Campaign : public GameRun, public testing::WithParamInterface<int> {};
+// All levels and boss stages, from start to end, by keys: each with another team, whose player presses
+// anything at any moment. `./playtest --wild` plays them again and again; how hard they are it tells, too.
+class Campaign : public GameRun, public testing::WithParamInterface<Visit> {};
 
-TEST_P(Campaign, its_levels_can_be_won) {
-    Visit visit;
-    visit.index = GetParam();
-    visit.isImmortal = true;
-    const Visit::Result result = visit.play();
-    EXPECT_TRUE(result.isWon) << "up to " << result.place << ", " << result.seconds << " s";
+TEST_P(Campaign, every_level_ends) {
+    const Visit::Result result = GetParam().play();
+    EXPECT_TRUE(result.isWon) << GetParam().name() << ": up to " << result.place << ", " << result.seconds
+                              << " s";
 }
 
-INSTANTIATE_TEST_SUITE_P(Levels, Campaign,
-                         testing::Values(1, 2, 6, 7, 8, 9, 10, 13, 15, 16, 18, 20, 21, 25, 31, 37));
+static std::vector<Visit> allLevels() {
+    constexpr int levels = StageProgress::levelsPerChapter * StageProgress::chapters;
+    Visit visit;
+    visit.kind = Playtester::Kind::Wild;
+    visit.isImmortal = true;
+    std::vector<Visit> all;
+    for (visit.index = 0; visit.index < levels; ++visit.index)
+        all.push_back(visit);
+    visit.mode = BossDungeon;
+    for (visit.index = 0; visit.index < StageProgress::chapters; ++visit.index)
+        all.push_back(visit);
+    return all;
+}
+
+// "3_2", "boss_3"
+static std::string nameOf(const testing::TestParamInfo<Visit>& test) {
+    std::string name = test.param.name();
+    std::ranges::replace_if(
+        name, [](char letter) { return !std::isalnum(letter); }, '_');
+    return name;
+}
+
+INSTANTIATE_TEST_SUITE_P(Levels, Campaign, testing::ValuesIn(allLevels()), nameOf);

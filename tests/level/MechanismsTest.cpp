@@ -247,6 +247,37 @@ TEST_F(RoadRun, old_slabs_drop_who_stands_on_them_and_pits_keep_enemies) {
     playUntil("its end", 4, [&] { return !enemy || enemy->curHp <= 0; });
 }
 
+TEST_F(RoadRun, enemies_leap_over_a_pit_to_either_shore) {
+    practiseOn(roomOfThree("PitRoom"));
+    const vec3 room = World::find("room")->position();
+    Player& hero = *Player::Instance;
+    auto& enemies = LevelManger::Instance->LevelEnemys;
+    hero.object().setPosition(room + vec3(0, 0.1f, 15));
+    playUntil("enemies", 10, [&] { return !enemies.empty() && enemies[0]->isBorned; });
+    const Ref<Enemy> enemy = enemies[0];
+    for (auto [from, to] : {std::pair(17.f, 31.f), std::pair(31.f, 17.f)}) {
+        enemy->object().setPosition(room + vec3(0, 0.1f, from));
+        hero.object().setPosition(room + vec3(0, 0.1f, to));
+        playUntil("its leap", 15, [&] {
+            hero.curHp = hero.HP;
+            return std::abs(enemy->object().position().z - room.z - to) < 5;
+        });
+    }
+}
+
+TEST_F(RoadRun, who_stands_on_a_lift_rides_on_it) {
+    practiseOn(roomOfThree("ElevatorRoom"));
+    const Ref<Object> deck = World::find("liftDeck");
+    auto& enemies = LevelManger::Instance->LevelEnemys;
+    Player::Instance->object().setPosition(deck->position() + vec3(0, 0.1f, 0));
+    playUntil("enemies", 10, [&] { return !enemies.empty() && enemies[0]->isGround; });
+    const float before = deck->position().y;
+    enemies[0]->SetInterrupt(100, true);
+    run(5);
+    EXPECT_GT(deck->position().y, before + 2);
+    EXPECT_NEAR(enemies[0]->object().position().y, deck->position().y, 0.1f);
+}
+
 // The player changes heroes while the switch asks.
 TEST_F(RoadRun, the_one_who_stands_at_a_switch_works_it) {
     practiseOn(R"(<object name="way" use="Level/Way"/><object name="door" use="Level/Doors/SwitchDoor"/>)");

@@ -31,6 +31,7 @@ void Playtester::play() {
         if (isTurn(6)) tap("J");
         return;
     }
+    if (kind == Kind::Wild) useAnything();
     Ref<Enemy> enemy = nearest();
     enemy ? fight(*enemy) : goOn();
 }
@@ -321,6 +322,13 @@ void Playtester::useAll(const Enemy& enemy) {
     const bool isOtherBetter = !other || other->curHp / other->HP > 2 * hero.curHp / hero.HP;
     if (turn == 7 && hero.curHp < weak * hero.HP && GameSceneManager::isOtherHeroAlive() && isOtherBetter)
         tap("Q");
+}
+
+void Playtester::useAnything() {
+    constexpr float pressesASecond = 2;
+    constexpr std::array keys{"K", "L", "I", "U", "1", "2", "3", "Q", "W", "Space"};
+    if (chance.next() < pressesASecond * Time::frameLength)
+        tap(keys[size_t(chance.next() * float(keys.size()))]);
 }
 
 // A blow is about to land, and he noticed it.

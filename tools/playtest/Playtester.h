@@ -14,7 +14,8 @@ class Playtester {
 public:
     enum class Kind {
         Striker,  // runs and strikes
-        Skilled   // also rolls at two of three blows that he sees coming, and uses all that he has
+        Skilled,  // also rolls at two of three blows that he sees coming, and uses all that he has
+        Wild      // runs, strikes, and presses whatever there is at any moment
     };
     Playtester(Kind kind, uint32_t seed) : kind(kind), chance(seed) {}
 
@@ -56,6 +57,7 @@ private:
     void fight(const Enemy& enemy);
     bool ringBell();
     void useAll(const Enemy& enemy);
+    void useAnything();
     bool seesBlow();
     struct Blow {
         float time = 0;  // of its clip, when it was looked at last

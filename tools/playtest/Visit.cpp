@@ -1,11 +1,13 @@
 #include "Visit.h"
 
 #include <fstream>
+#include <numeric>
 
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "data/Payment.h"
 #include "data/StageProgress.h"
+#include "enemies/Enemy.h"
 #include "engine/content/Scenes.h"
 #include "engine/draw/Render.h"
 #include "engine/draw/Screen.h"
@@ -83,8 +85,40 @@ void Visit::own() const {
         saved.petStageI = std::max(saved.petStageI, 1 + (owned.pet - 1) / levelsOfStar);
         if (place < data.curPetArray.size()) data.curPetArray[place++] = pet;
     }
+    if (kind == Playtester::Kind::Wild) chooseTeam();
     data.curPetI = data.curPetArray[0];
     data.ReLoadRoleExp();
+}
+
+// With finishers and all skills, as strong as the first hero and the pets are by then.
+void Visit::chooseTeam() const {
+    DataManager& data = *DataManager::Instance;
+    constexpr int starsOfFinisher = 3;
+    const SavePlayer strong = data._savePlayers[0];
+    const int petLevel = data._savePets[0].petLevel;
+
+    std::vector<int> heroes(data._savePlayers.size()), pets(data._savePets.size());
+    for (auto* all : {&heroes, &pets}) {
+        std::iota(all->begin(), all->end(), 0);
+        for (size_t i = 0; i + 1 < all->size(); ++i)
+            std::swap((*all)[i], (*all)[size_t(Random::range(int(i), int(all->size())))]);
+    }
+    for (size_t place = 0; place < data.curPlayerArray.size(); ++place) {
+        data.curPlayerArray[place] = heroes[place];
+        SavePlayer& hero = data._savePlayers[size_t(heroes[place])];
+        const auto skins = std::move(hero.saveSkins);  // each has his own
+        hero = strong;
+        hero.saveSkins = skins;
+        hero.isHave = true;
+        hero.stageI = std::max(hero.stageI, starsOfFinisher);
+    }
+    for (size_t place = 0; place < data.curPetArray.size(); ++place) {
+        data.curPetArray[place] = pets[place];
+        PetProperty& pet = data._savePets[size_t(pets[place])];
+        pet.isHave = true;
+        pet.petLevel = petLevel;
+    }
+    data.curPlayerI = data.curPlayerArray[0];
 }
 
 static void waitFor(const char* what, const std::function<bool()>& happened) {
@@ -141,15 +175,17 @@ Visit::Result Visit::play() const {
     Ref<Player> hero;
     float life = 0, nextPicture = 0.4f;
     bool wasInRoom = false;
-    constexpr float patience = 600;  // seconds of game time
-    constexpr int frames = int(patience * 60 * 1.5f);
+    const int frames = int(patience * 60 * 1.5f);
     const auto savePicture = [this](const std::string& moment) {
         Canvas::numberAll();
         Render::picture();
         Screen::savePicture(pictures / fmt::format("{}_{}.png", name(), moment));
     };
     for (int i = 0; i < frames && result.seconds < patience; ++i) {
-        const LevelManger& level = *LevelManger::Instance;
+        LevelManger& level = *LevelManger::Instance;
+        constexpr int fromFinisherToFinisher = 900;  // frames
+        if (kind == Playtester::Kind::Wild && i % fromFinisherToFinisher == 0)
+            level.CurDodgeRate = level.MaxDodgeNum;
         const bool isOpening =
             watchesOpening && !level.isPlayerCome && !UIManager::isOpen(EnumUIType::PanelJuqing);
         if (!isOpening) player.play();
@@ -184,7 +220,21 @@ Visit::Result Visit::play() const {
         if (result.isWon || isDown || GameManager::gamestate == GameState::Failed) break;
     }
     result.gold = Payment::GetItem(ItemIdEnum::JinBi).Count - gold;
+    if (result.seconds >= patience) tellWhoIsLeft();
     return result;
+}
+
+void Visit::tellWhoIsLeft() const {
+    const auto placeOf = [](const Object& object) {
+        const vec3 place = object.position();
+        return fmt::format("{:.1f} {:.1f} {:.1f}", place.x, place.y, place.z);
+    };
+    std::string left;
+    for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys)
+        if (enemy)
+            left += fmt::format("; {} ({}) at {}", enumName(enemy->enemyType), enumName(enemy->curStateType),
+                                placeOf(enemy->object()));
+    Log::error("{}, seed {}: no end, he is at {}{}", name(), seed, placeOf(Player::Instance->object()), left);
 }
 
 std::string Visit::name() const {

@@ -27,6 +27,7 @@ struct Visit {
     Playtester::Kind kind = Playtester::Kind::Skilled;
     uint32_t seed = 1;
     bool isImmortal = false;         // to see whether there is a way at all
+    float patience = 600;            // seconds of game time after which it has no end
     std::filesystem::path pictures;  // a folder, or none
     float pictureEvery = 5;          // seconds of game time
     glm::ivec2 pictureSize{1280, 720};
@@ -48,6 +49,8 @@ struct Visit {
     std::string name() const;  // "3-2", "hard 3-2", "boss 3", "gold 3"
 
 private:
-    void own() const;  // what a player has by then
+    void own() const;         // what a player has by then
+    void chooseTeam() const;  // any heroes and pets
     void enter() const;
+    void tellWhoIsLeft() const;
 };

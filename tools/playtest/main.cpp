@@ -104,6 +104,8 @@ int main(int argc, char** argv) {
         const char* value = i + 1 < argc ? argv[i + 1] : nullptr;
         if (option == "--striker")
             chosen.kind = Playtester::Kind::Striker;
+        else if (option == "--wild")
+            chosen.kind = Playtester::Kind::Wild, chosen.isImmortal = true;
         else if (option == "--hard")
             chosen.mode = HardMode;
         else if (option == "--immortal")
@@ -133,9 +135,12 @@ int main(int argc, char** argv) {
             levels.push_back(option);
         }
     }
+    const bool isWild = chosen.kind == Playtester::Kind::Wild;
     if (levels.empty())
-        for (int chapter = 1; chapter <= chapters; ++chapter)
+        for (int chapter = 1; chapter <= chapters; ++chapter) {
             levels.push_back(std::to_string(chapter));
+            if (isWild && chosen.mode == NormalMode) levels.push_back(fmt::format("boss{}", chapter));
+        }
     std::vector<Visit> visits;
     for (const std::string& level : levels)
         if (!addLevels(level, chosen, visits)) return refuse(level);
@@ -175,4 +180,6 @@ int main(int argc, char** argv) {
         collect();
     while (wait(nullptr) > 0) {
     }
+    const auto isLost = [](const auto& runs) { return !std::ranges::all_of(runs, &Visit::Result::isWon); };
+    return isWild && std::ranges::any_of(results, isLost);
 }

@@ -15,11 +15,14 @@ public:
     void DoMove(float speed, bool isSetSpeed) override;
     bool SetAttack() override;
     bool SetSkill() override;
+    bool GetIsCanBeAdsorption() override { return false; }  // it fills the room behind the lane
+    bool GetIsCanBeGrab() override { return false; }
 
     // --- taps of the hero whom it has swallowed
     bool GetIsHurtSpecial(AttackParam& attackParam) override;
     void HurtSpecial(AttackParam& attackParam) override;
 
+    bool holdsHero() const;
     // Where he is held.
     Ref<Object> mouth() const { return catchPoint ? catchPoint : object(); }
     void hideStruggle() const;  // its tip, its ring, and the camera's place beside them
@@ -29,7 +32,6 @@ protected:
 
 private:
     bool isInReach(float radius) const;
-    bool holdsHero() const;
     void letGo();
 
     bool isSwallowing = false;  // he is in its mouth, or was until now

@@ -11,6 +11,15 @@ void Tentacle::InitData() {
     SetColor(normalColor);  // it may have faded in its last life
 }
 
+// As a super elite it has double hit points, whatever its entry says, and is as large as the others.
+void Tentacle::SpawnInit(const EnemyClass& enemyClass) {
+    EnemyClass entry = enemyClass;
+    entry.hpAdd = 2;
+    entry.attackAdd = 1;
+    entry.eliteScale = vec3(1);
+    Enemy::SpawnInit(entry);
+}
+
 void Tentacle::SetComeAnimation() {
     if (!isCalled()) Enemy::SetComeAnimation();
 }

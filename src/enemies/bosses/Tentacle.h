@@ -19,6 +19,7 @@ public:
 
     void InitData() override;
     void SetComeAnimation() override;
+    void SpawnInit(const EnemyClass& enemyClass) override;
 
     // --- nothing moves it
     void AddForce(vec3 dir) override {}

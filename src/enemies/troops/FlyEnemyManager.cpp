@@ -152,17 +152,22 @@ void FlyEnemyManager::frame() {
     formFirst();
 }
 
+// Who came for a ring waits for it out of sight.
+static bool isUnseen(const Ref<FlyEnemy>& member) {
+    return member->isFormation;
+}
+
 void FlyEnemyManager::formFirst() {
     constexpr float patience = 3;  // seconds for those who should come, but never do
     if (isFirstSet || Time::game() < bornTm) return;
     if (flyEnemys.size() >= leastFlyers) {
         isFirstSet = true;
         if (managerData.isStartTeam) return SetBornPos();
-        // Who came for a ring, unseen, fights like the others until they gather.
+        // They fight like the others until they gather.
         for (const Ref<FlyEnemy>& member : std::vector(flyEnemys))
-            if (member->isFormation) member->OverFormation();
+            if (isUnseen(member)) member->OverFormation();
         waitFor(0.1f);
-    } else if (managerData.isStartTeam && Time::game() > bornTm + patience) {
+    } else if (Time::game() > bornTm + patience && std::ranges::any_of(flyEnemys, isUnseen)) {
         dissolve();
     }
 }

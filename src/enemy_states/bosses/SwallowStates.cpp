@@ -59,9 +59,9 @@ protected:
 
     void onFrame() override {
         setClipSpeed(enemy->specialStateSpeed);
-        if (Time::game() < attackTm || !enemy->target) return;
+        if (Time::game() < attackTm || !as<Ombrekk>().holdsHero()) return;
         attackTm = Time::game() + attackCD;
-        enemy->target->ReceiveAttack(Strike::of(*enemy, *damage));
+        Player::Instance->ReceiveAttack(Strike::of(*enemy, *damage));
     }
 
 private:
