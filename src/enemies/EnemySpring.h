@@ -11,10 +11,7 @@ struct Contact;
 // landing), which they begin where they stand.
 class EnemySpringPath : public PathBase {
 public:
-    EnemySpringPath() {
-        timeValue = TimeValue::time;
-        isMoveToPath = true;
-    }
+    EnemySpringPath() { isMoveToPath = true; }
     std::vector<vec3> getMovePoints() const override { return realPoints; }
     vec3 landing() const { return pathPointTFs.back()->position(); }
 
@@ -32,6 +29,8 @@ public:
 
     void wake() override;
     void contactEnter(const Contact& contact) override;
+    // One that stands on it already may choose the path, too.
+    void contactStay(const Contact& contact) override { contactEnter(contact); }
 
 private:
     void launch(Enemy& enemy) const;

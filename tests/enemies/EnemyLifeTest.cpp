@@ -75,7 +75,7 @@ TEST_F(EnemyLifeTest, AVictoryEndsThemAll) {
 }
 
 TEST_F(EnemyLifeTest, SpringsThrowThemToTheirTargetsPlatform) {
-    for (float speed : {1.f, 0.f}) {
+    for (float speed : {8.f, 0.f}) {
         Object& pad = World::createInactive("pad");
         pad.add<BoxCollider>().isTrigger = true;
         pad.setPosition({0, 0.5f, 5});

@@ -260,7 +260,7 @@ TEST_F(RoadRun, enemies_leap_over_a_pit_to_either_shore) {
         hero.object().setPosition(room + vec3(0, 0.1f, to));
         playUntil("its leap", 15, [&] {
             hero.curHp = hero.HP;
-            return std::abs(enemy->object().position().z - room.z - to) < 5;
+            return enemy->isGround && std::abs(enemy->object().position().z - room.z - to) < 5;
         });
     }
 }

@@ -209,19 +209,24 @@ bool Playtester::leaveDanger() {
 }
 
 // Who doesn't get on tries a jump, and then goes back for a run-up, or for a switch that he missed: each time
-// further.
+// further, until he gets past that place.
 bool Playtester::isRunningUp(float side) {
     constexpr float step = 0.5f, jumpsAfter = 1.5f, turnsAfter = 4;  // units, and seconds
     const float place = Player::Instance->object().position().z;
-    if (LevelManger::Instance->isInAttackRoom || side * (place - farthest) > step) {
+    const bool isPast = LevelManger::Instance->isInAttackRoom || side * (place - farthest) > step;
+    if (isPast) {
         farthest = place;
-        stuck = 0;
         backWay = 1;
+    }
+    if (isPast || side * (place - reached) > step) {
+        reached = place;
+        stuck = 0;
         return false;
     }
     stuck += Time::gameStep();
     if (stuck > jumpsAfter && stuck < turnsAfter && isTurn(40)) tap("W");
     if (stuck > turnsAfter + backWay) {
+        reached = place;
         stuck = 0;
         backWay *= 1.5f;
     }

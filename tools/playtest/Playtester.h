@@ -50,7 +50,8 @@ private:
     float waited = 0;       // seconds before something dangerous
     float stuck = 0;        // seconds without getting on
     float backWay = 1;      // seconds that he goes back next
-    float farthest = -1e9;  // that he came along the road
+    float farthest = -1e9;  // that he came along the road,
+    float reached = -1e9;   // and that he came since he turned back
 
     // --- fights
     Ref<Enemy> nearest() const;

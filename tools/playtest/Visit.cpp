@@ -45,6 +45,21 @@ const Owned& Owned::at(ChapterMode mode, int index) {
     throw std::runtime_error("tools/playtest/players.tsv has no such level");
 }
 
+static void train(SavePlayer& hero, const Owned& owned) {
+    hero.stageI = owned.stars;
+    hero.lifeLevel = owned.life;
+    hero.atkLevel = owned.attack;
+    hero.critRateLevel = owned.critRate;
+    hero.critDamageLevel = owned.critDamage;
+    hero.dodgeRateLevel = owned.dodgeRate;
+    hero.saveWeapons[0].weaponLevel = owned.weapon;
+    for (SkillProperty& skill : hero.saveSkills)
+        skill.skillLevel = owned.skills;
+    constexpr int otherSlots = 5;  // the highest level of skills that nobody learns
+    for (size_t slot = 3; slot < hero.saveSkills.size(); ++slot)
+        hero.saveSkills[slot].skillLevel = std::min(hero.saveSkills[slot].skillLevel, otherSlots);
+}
+
 void Visit::own() const {
     DataManager& data = *DataManager::Instance;
     const bool isHard = mode == HardMode;
@@ -59,19 +74,7 @@ void Visit::own() const {
     if (data.savePassChapterI >= 0) data._savePets[0].isHave = true;
     data.CheckUnlockRoleOrPet();
 
-    SavePlayer& hero = data._savePlayers[0];
-    hero.stageI = owned.stars;
-    hero.lifeLevel = owned.life;
-    hero.atkLevel = owned.attack;
-    hero.critRateLevel = owned.critRate;
-    hero.critDamageLevel = owned.critDamage;
-    hero.dodgeRateLevel = owned.dodgeRate;
-    hero.saveWeapons[0].weaponLevel = owned.weapon;
-    for (SkillProperty& skill : hero.saveSkills)
-        skill.skillLevel = owned.skills;
-    constexpr int otherSlots = 5;  // the highest level of skills that nobody learns
-    for (size_t slot = 3; slot < hero.saveSkills.size(); ++slot)
-        hero.saveSkills[slot].skillLevel = std::min(hero.saveSkills[slot].skillLevel, otherSlots);
+    train(data._savePlayers[0], owned);
     data.curPlayerArray = {0, data._savePlayers[1].isHave ? 1 : -1};
     data.curPlayerI = 0;
 
@@ -85,18 +88,15 @@ void Visit::own() const {
         saved.petStageI = std::max(saved.petStageI, 1 + (owned.pet - 1) / levelsOfStar);
         if (place < data.curPetArray.size()) data.curPetArray[place++] = pet;
     }
-    if (kind == Playtester::Kind::Wild) chooseTeam();
+    if (kind == Playtester::Kind::Wild) chooseTeam(owned);
     data.curPetI = data.curPetArray[0];
     data.ReLoadRoleExp();
 }
 
-// With finishers and all skills, as strong as the first hero and the pets are by then.
-void Visit::chooseTeam() const {
-    DataManager& data = *DataManager::Instance;
+// Any two heroes, as strong as the first one is by then, with finishers, and any three pets.
+void Visit::chooseTeam(const Owned& owned) const {
     constexpr int starsOfFinisher = 3;
-    const SavePlayer strong = data._savePlayers[0];
-    const int petLevel = data._savePets[0].petLevel;
-
+    DataManager& data = *DataManager::Instance;
     std::vector<int> heroes(data._savePlayers.size()), pets(data._savePets.size());
     for (auto* all : {&heroes, &pets}) {
         std::iota(all->begin(), all->end(), 0);
@@ -106,9 +106,7 @@ void Visit::chooseTeam() const {
     for (size_t place = 0; place < data.curPlayerArray.size(); ++place) {
         data.curPlayerArray[place] = heroes[place];
         SavePlayer& hero = data._savePlayers[size_t(heroes[place])];
-        const auto skins = std::move(hero.saveSkins);  // each has his own
-        hero = strong;
-        hero.saveSkins = skins;
+        train(hero, owned);
         hero.isHave = true;
         hero.stageI = std::max(hero.stageI, starsOfFinisher);
     }
@@ -116,7 +114,7 @@ void Visit::chooseTeam() const {
         data.curPetArray[place] = pets[place];
         PetProperty& pet = data._savePets[size_t(pets[place])];
         pet.isHave = true;
-        pet.petLevel = petLevel;
+        pet.petLevel = owned.pet;
     }
     data.curPlayerI = data.curPlayerArray[0];
 }

@@ -49,8 +49,8 @@ struct Visit {
     std::string name() const;  // "3-2", "hard 3-2", "boss 3", "gold 3"
 
 private:
-    void own() const;         // what a player has by then
-    void chooseTeam() const;  // any heroes and pets
+    void own() const;  // what a player has by then
+    void chooseTeam(const Owned& owned) const;
     void enter() const;
     void tellWhoIsLeft() const;
 };
