@@ -198,11 +198,12 @@ void GamePanel::OnclickRoll() {
 
 // ================================================================ skills and pets
 
-// Owned, or lent to one who has none.
+// The first place of a team is never empty: its pet is owned, or lent to one who has none.
 bool GamePanel::canCallPet(int place) const {
     const DataManager& data = *DataManager::Instance;
     int pet = data.curPetArray.at(size_t(place));
-    return pet >= 0 && (data._savePets.at(size_t(pet)).isHave || (isHasPet && pet == data.curPetI));
+    if (pet < 0 || place > 0) return pet >= 0;
+    return data._savePets.at(size_t(pet)).isHave || (isHasPet && pet == data.curPetI);
 }
 
 float& GamePanel::cooldown(size_t button) {

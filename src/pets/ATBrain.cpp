@@ -90,13 +90,16 @@ bool ATBrain::attackBuilding() {
 
 // ================================================================ in a room
 
+// A boss is ended by its QTE, and the others wait. It alone hides the panel's other buttons.
+static bool isQteRunning() {
+    Ref<GamePanel> panel = UIManager::panelGame;
+    return panel && !panel->otherButton.empty() && !panel->otherButton[0]->active();
+}
+
 void ATBrain::MoveInSide() {
     const LevelManger& level = *LevelManger::Instance;
     if (!level.isInAttackRoom) return SetATState(ATState::MoveOutside);
-    // While the controls are hidden a boss is ended by its QTE: the others wait.
-    Ref<GamePanel> panel = UIManager::panelGame;
-    bool isHidden = panel && !panel->otherButton.empty() && !panel->otherButton[0]->active();
-    if (GameManager::gamestate != GameState::GameRun || level.LevelEnemys.empty() || isHidden) return;
+    if (GameManager::gamestate != GameState::GameRun || level.LevelEnemys.empty() || isQteRunning()) return;
 
     constexpr float lookAheadCD = 0.1f, lookAroundCD = 1;  // seconds
     roleSelf->SetMove(roleSelf->isLookRight ? 1.f : -1.f);

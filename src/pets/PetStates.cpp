@@ -26,13 +26,20 @@ class AnimatorPetSkill : public AnimatorPlayerSkill {};
 class AnimatorPetHurt : public AnimatorPlayerHurt {};
 class AnimatorPetRelive : public AnimatorPlayerRelive {};
 class AnimatorPetSokoban : public AnimatorPlayerSokoban {};
-class AnimatorPetClimbWall : public AnimatorPlayerClimbWall {};
 STATE_BEHAVIOUR(AnimatorPetQAttack, AnimatorPlayerNormalAttack)
 STATE_BEHAVIOUR(AnimatorPetQJump, AnimatorPlayerJumpAttack)
 STATE_BEHAVIOUR(AnimatorPetSkill, AnimatorPlayerSkill)
 STATE_BEHAVIOUR(AnimatorPetHurt, AnimatorPlayerHurt)
 STATE_BEHAVIOUR(AnimatorPetRelive, AnimatorPlayerRelive)
 STATE_BEHAVIOUR(AnimatorPetSokoban, AnimatorPlayerSokoban)
+
+// It is up when its clip is so far, however long that lasts, and presses on meanwhile.
+class AnimatorPetClimbWall : public AnimatorPlayerClimbWall {
+protected:
+    vec3 riseSpeed() const override {
+        return {0, role->boxTop() / (clip.length * upNormalizedTime), hNormalizedTime};
+    }
+};
 STATE_BEHAVIOUR(AnimatorPetClimbWall, AnimatorPlayerClimbWall)
 
 // It clings to the enemy that its suction has caught.

@@ -8,7 +8,7 @@
 
 class PetRun : public GameRun {
 protected:
-    // A player with three pets, some levels on, stands in one.
+    // A player with three pets, one of them on trial, stands in a level.
     PetRun() {
         constexpr int level = 3;
         startInMainMenu();
@@ -16,7 +16,7 @@ protected:
         data.savePassChapterI = level - 1;
         data.curPetArray = {0, 4, 6};
         for (int pet : data.curPetArray) {
-            data._savePets[size_t(pet)].isHave = true;
+            data._savePets[size_t(pet)].isHave = pet != 4;
             data._savePets[size_t(pet)].petLevel = 10;
         }
         data.curPetI = 0;

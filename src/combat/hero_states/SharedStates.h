@@ -343,7 +343,7 @@ protected:
 class AnimatorPlayerClimbWall : public EmptyHanded {
 public:
     float hDistance = 0.8f;         // how far it goes over the edge
-    float upNormalizedTime = 0.5f;  // when it is up, in plays of the clip. So long must be one second
+    float upNormalizedTime = 0.5f;  // when it is up, in plays of the clip
     float hNormalizedTime = 0.8f;   // when it is over
     FIELDS(hDistance, upNormalizedTime, hNormalizedTime)
 
@@ -353,7 +353,7 @@ protected:
     void onEnter() override {
         EmptyHanded::onEnter();
         DebugUtil::Info(fmt::format("GetPlayerRealStandPos:{}", role->GetPlayerRealStandPos().y));
-        role->CurMoveClimbSpeed = {0, role->boxTop(), 0};
+        role->CurMoveClimbSpeed = riseSpeed();
         role->isGravity = false;
         startSkill(role->ClimbWallPropertys.at(clip.is("ClimbWallHigh") ? 0 : 1).ClimbWallMove);
         isChangeSpeed = false;
@@ -379,6 +379,9 @@ protected:
         role->isGravity = true;
         skill->object().setActive(false);
     }
+
+    // On the way up, along its own axes. A hero takes a second: content makes upNormalizedTime last so long.
+    virtual vec3 riseSpeed() const { return {0, role->boxTop(), 0}; }
 
 private:
     bool isChangeSpeed = false;  // it is up, and goes forward
