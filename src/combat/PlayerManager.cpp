@@ -43,7 +43,8 @@ Ref<PetSkill> PlayerManager::SetWithPetSkill(int pet, int skillIndex, PetDir pet
     if (!placed) return {};
     placed->setActive(false);
 
-    Ref<PetSkill> skill = lastPetSkill = placed->get<PetSkill>();
+    Ref<PetSkill> skill = placed->get<PetSkill>();
+    placedForms.push_back(skill);
     vec3 offset = skill->skillPos.at(size_t(skillIndex));
     vec3 place = hero.object().position() + vec3(offset.x, 0, hero.isLookRight ? offset.z : -offset.z);
     vec3 way(0, 0, hero.isLookRight == (petDir == PetDir::SameDirWithPlayer) ? 1 : -1);
@@ -53,12 +54,22 @@ Ref<PetSkill> PlayerManager::SetWithPetSkill(int pet, int skillIndex, PetDir pet
     }
     placed->setPosition(place);
     placed->setRotation(lookRotation(way));
+    if (petDir == PetDir::SameDirWithPlayer) skill->findEnemy(hero.object().position());
     if (isPetQStart) return skill;
     placed->setActive(true);
     skill->SetSkill(skillIndex);
     return skill;
 }
 
-bool PlayerManager::isPetSkillOut() {
-    return Instance && Instance->lastPetSkill && Instance->lastPetSkill->object().activeInWorld();
+const std::vector<Ref<PetSkill>>& PlayerManager::bigForms() {
+    static const std::vector<Ref<PetSkill>> none;
+    if (!Instance) return none;
+    std::erase_if(Instance->placedForms, [](auto& form) { return !form || !form->isOut(); });
+    return Instance->placedForms;
+}
+
+Ref<PetSkill> PlayerManager::bigFormOf(int pet) {
+    for (const Ref<PetSkill>& form : bigForms())
+        if (int(form->petType) == pet) return form;
+    return {};
 }

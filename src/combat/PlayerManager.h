@@ -18,11 +18,14 @@ public:
     // Of a hero as the player dressed him.
     const Template& roleTemplate(int hero) const;
 
-    // Places a pet's big form beside the controlled hero and, unless isPetQStart, lets it begin.
-    // None, and nothing happens, for pets without one.
+    // Places a pet's big form beside the controlled hero and, unless isPetQStart, lets it begin. Where it
+    // would strike nobody, it stands before the nearest enemy. None, and nothing happens, for pets without
+    // one.
     Ref<PetSkill> SetWithPetSkill(int pet, int skillIndex, PetDir petDir, bool isPetQStart);
     // Pets wait for it with their own calls: of several big forms at once one would see nothing else.
-    static bool isPetSkillOut();
+    static bool isPetSkillOut() { return !bigForms().empty(); }
+    // That of this pet while it stands, or its small form grows in its place. Else none.
+    static Ref<PetSkill> bigFormOf(int pet);
     // A big pet whose blow is over.
     void ReleasePetSkill(Object& pet) { pet.setActive(false); }
 
@@ -32,5 +35,6 @@ public:
     void wake() override;
 
 private:
-    Ref<PetSkill> lastPetSkill;
+    static const std::vector<Ref<PetSkill>>& bigForms();  // those that are out
+    std::vector<Ref<PetSkill>> placedForms;
 };

@@ -4,9 +4,12 @@
 #include "combat/Player.h"
 #include "combat/PlayerManager.h"
 #include "data/DataManager.h"
+#include "engine/draw/Mesh.h"
 #include "framework/start/GameManager.h"
+#include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 #include "pets/PetRow.h"
+#include "pets/PetSkill.h"
 
 COMPONENT(Pet, TeamRole)
 
@@ -27,9 +30,62 @@ void Pet::firstFrame() {
     SetInit(false);
 }
 
+void Pet::frame() {
+    if (!Time::paused()) {
+        changeForm();
+        keepApart();
+    }
+    TeamRole::frame();
+}
+
 void Pet::disable() {
+    if (isAway) leaveField(false);
     if (isStartRoll) CloseRoll();
     if (LevelManger::Instance && Player::Instance) LevelManger::Instance->LookAllEnemy();
+}
+
+// ================================================================ beside its big form, and other pets
+
+// The two are one. It is away while that stands, and comes back where it shrank.
+void Pet::changeForm() {
+    const bool isGone =
+        stateType == PlayerStateType::QTE || beDead() || (stateType == PlayerStateType::ComeBack && !isAway);
+    Ref<PetSkill> big = isGone ? Ref<PetSkill>() : PlayerManager::bigFormOf(petId());
+    if (bool(big) != isAway) leaveField(bool(big));
+    if (!big) return;
+    vec3 place = big->object().position();
+    object().setPosition({object().position().x, place.y, place.z});
+    constexpr float moment = 0.1f;  // seconds
+    isInvincible = true;
+    wuDiTime = moment;
+}
+
+void Pet::leaveField(bool isLeaving) {
+    isAway = isLeaving;
+    if (isLeaving) {
+        if (adsorptionGo) adsorptionGo->setActive(false);
+        const bool isCalling = stateType == PlayerStateType::Skill && CurSkill > 0;
+        if (!isCalling) SetAnimation(PlayerStateType::Move);
+        if (Player::Instance) LevelManger::Instance->LookAllEnemy();
+    }
+    if (!beDead()) SetMove(!isLeaving);
+    if (Ref<Figure> body = object().getBelow<Figure>(true)) body->visible = !isLeaving;
+    if (shadowTf) shadowTf->setActive(!isLeaving);
+}
+
+// Two in one place would look like one creature with four eyes.
+void Pet::keepApart() {
+    constexpr float room = 1.3f, speed = 4;  // units, and units a second
+    if (isAway || stateType == PlayerStateType::QTE || !GameSceneManager::Instance) return;
+    for (const Ref<Pet>& other : GameSceneManager::Instance->listGamePet) {
+        if (!other || &*other == this || !other->object().active() || other->isAway) continue;
+        const vec3 gap = object().position() - other->object().position();
+        const float missing = room - std::abs(gap.z);
+        if (missing <= 0 || std::abs(gap.y) > room) continue;
+        const bool isRight = gap.z != 0 ? gap.z > 0 : curArrayIndex > other->curArrayIndex;
+        const float step = std::min(speed * Time::gameStep(), missing / 2);
+        moveControl->move({0, 0, isRight ? step : -step});
+    }
 }
 
 // ================================================================ who it is

@@ -14,6 +14,7 @@ public:
     Ref<AdsorbSkill> adsorbSkillObj;  // pulls enemies along while it rolls
     FIELDS(moveSpeed, findEnemyFix)
     OPTIONAL_FIELDS(adsorptionGo, adsorptionDamage, adsorbSkillObj)
+    CALLABLE(SetAddHp, Shoot, SetDeliver, GetLeastHpEnemy, SetWinCameraHide, ChangeAllEffect, QteSpeedLine)
 
     // Slots from 0 on. Each has a wait of its own; from the second on all play the second one.
     bool SetSkill(int skill) override;
@@ -30,6 +31,7 @@ public:
     void wake() override;
     void enable() override;
     void firstFrame() override;
+    void frame() override;
     void disable() override;
 
 protected:
@@ -37,4 +39,11 @@ protected:
     void ReadData() override;
     int weaponInHand() const override;
     void leaveFor(PlayerStateType next) override;
+
+private:
+    void changeForm();
+    void leaveField(bool isLeaving);
+    void keepApart();
+
+    bool isAway = false;  // its big form stands in its place
 };

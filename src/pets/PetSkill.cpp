@@ -2,7 +2,10 @@
 
 #include "combat/PlayerManager.h"
 #include "config/ConstData.h"
+#include "enemies/Enemy.h"
 #include "engine/physics/Physics.h"
+#include "framework/Tool.h"
+#include "level/LevelManger.h"
 #include "pets/PetRow.h"
 
 COMPONENT(PetSkill, RoleBase)
@@ -42,6 +45,28 @@ void PetSkill::disable() {
     animator->object().setLocalScale(oriScale);
     for (CommonSkill& skill : skills)
         skill.MidSkill->object().setActive(false);
+}
+
+void PetSkill::findEnemy(const vec3& hero) {
+    constexpr float least = 2, arm = 3.8f, most = 6;  // so far ahead its fists meet somebody, and best
+    Object& own = object();
+    float facing = own.forward().z < 0 ? -1 : 1;
+    Ref<Enemy> nearest;
+    for (auto& enemy : LevelManger::Instance->LevelEnemys) {
+        if (!enemy || !enemy->isBorned || enemy->curHp <= 0) continue;
+        const float z = enemy->object().position().z, ahead = (z - own.position().z) * facing;
+        if (ahead >= least && ahead <= most) return;
+        if (!nearest || std::abs(z - hero.z) < std::abs(nearest->object().position().z - hero.z))
+            nearest = enemy;
+    }
+    if (!nearest) return;
+    const float goal = nearest->object().position().z;
+    if (goal != hero.z) facing = goal < hero.z ? -1 : 1;
+    float place = goal - facing * arm;
+    constexpr float beside = 1.4f;  // it never stands right behind the hero
+    if (std::abs(place - hero.z) < beside) place = hero.z + (place < hero.z ? -beside : beside);
+    Tool::SetPositionZ(own, place);
+    own.setRotation(lookRotation({0, 0, facing}));
 }
 
 // ================================================================ its states
@@ -122,6 +147,7 @@ void PetSkill::resize(float seconds) {
     vec3 size = glm::mix(glm::abs(oriScale), petAnimatorScale, shrunk);
     if (object().forward().z < 0) size.x = -size.x;
     animator->object().setLocalScale(size);
+    animator->object().setPosition(placeOfModel());
 }
 
 // ================================================================ movement

@@ -11,9 +11,10 @@ void PetToEsc::wake() {
 
 void PetToEsc::SetInit(Ref<PetSkill> petSkill, int skillIndex) {
     pet = petSkill;
+    pet->isAwaited = true;
     this->skillIndex = skillIndex;
     curScaleTime = 0;
-    object().setPosition(pet->object().position());
+    object().setPosition(pet->placeOfModel());
     object().setRotation(pet->object().rotation());
     if (figure) figure->destroy();
     size_t kind = size_t(pet->petType);
@@ -39,10 +40,11 @@ void PetToEsc::grow() {
     if (share < 1) return;
     pet->object().setActive(true);
     pet->SetSkill(skillIndex);
-    pet = nullptr;
     object().setActive(false);
 }
 
 void PetToEsc::disable() {
     model->setLocalScale(oriScale);
+    if (pet) pet->isAwaited = false;  // it stands now, or never will: what called it was cut short
+    pet = nullptr;
 }

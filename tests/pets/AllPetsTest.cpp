@@ -1,7 +1,9 @@
 #include "../GameRun.h"
 #include "combat/Player.h"
+#include "combat/PlayerManager.h"
 #include "enemies/Enemy.h"
 #include "engine/core/Random.h"
+#include "engine/draw/Mesh.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 #include "pets/Pet.h"
@@ -49,6 +51,7 @@ protected:
             return pet->stateType == state && (state != PlayerStateType::Skill || pet->CurSkill == skill);
         });
     }
+    bool isSeen() const { return pet->object().getBelow<Figure>()->visible; }
     std::string name(std::string_view moment) const { return fmt::format("pet{}_{}", GetParam(), moment); }
 
     Ref<Pet> pet;
@@ -61,6 +64,10 @@ TEST_P(AllPets, LandTheirAttacksTheirSkillAndTheirBigFormsBlow) {
     untilIn(PlayerStateType::Attack);
     untilStruck("a blow");
     picture(name("strikes"));
+    playUntil("the last blow of its combo", 20, [&] {
+        pet->curHp = pet->HP;
+        return pet->stateType == PlayerStateType::Attack && pet->CurAttack + 1 == int(pet->attacks.size());
+    });
 
     untilIn(PlayerStateType::Skill, 0);
     run(0.3f);
@@ -70,17 +77,20 @@ TEST_P(AllPets, LandTheirAttacksTheirSkillAndTheirBigFormsBlow) {
     else
         untilStruck("its skill");
 
+    Player::Instance->ChangeRotation(false);  // the big form strikes where enemies are, not where he looks
     untilIn(PlayerStateType::Skill, 1);
     run(0.5f);
     Ref<PetSkill> big = World::find<PetSkill>();
     ASSERT_TRUE(big);
     EXPECT_EQ(int(big->petType), GetParam());
+    EXPECT_FALSE(isSeen()) << "it is big or small";
     picture(name("big"));
     untilStruck("the big form");
     pet->SetAnimation(PlayerStateType::Move);
     EXPECT_FALSE(big->object().active() && pet->SetSkill(2)) << "only one of them is seen at a time";
     playUntil("the end of the big form", 3, [&] { return !big->object().active(); });
     untilIn(PlayerStateType::Move);
+    playUntil("its return", 0.1f, [&] { return isSeen(); });
 
     if (GetParam() != 0) return;
     // Whoever strikes the hero strikes also the pet beside him.
@@ -126,6 +136,7 @@ TEST_P(HeroWithPet, CallsItsBigFormWithHisFinisherAndGrovathsWithHisThirdSkill) 
     LevelManger::Instance->CurDodgeRate = LevelManger::Instance->MaxDodgeNum;
     press("U");
     run(0.4f);
+    EXPECT_TRUE(PlayerManager::isPetSkillOut()) << "while it grows, no pet's own call takes it away";
     picture(name("grows"));
     bigFormComes();
     picture(name("finisher"));
