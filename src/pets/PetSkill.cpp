@@ -49,6 +49,7 @@ void PetSkill::disable() {
 
 void PetSkill::findEnemy(const vec3& hero) {
     constexpr float least = 2, arm = 3.8f, most = 6;  // so far ahead its fists meet somebody, and best
+    constexpr float sight = 14;                       // further from the hero nobody would see it
     Object& own = object();
     float facing = own.forward().z < 0 ? -1 : 1;
     Ref<Enemy> nearest;
@@ -56,7 +57,8 @@ void PetSkill::findEnemy(const vec3& hero) {
         if (!enemy || !enemy->isBorned || enemy->curHp <= 0) continue;
         const float z = enemy->object().position().z, ahead = (z - own.position().z) * facing;
         if (ahead >= least && ahead <= most) return;
-        if (!nearest || std::abs(z - hero.z) < std::abs(nearest->object().position().z - hero.z))
+        const float away = std::abs(z - hero.z);
+        if (away < sight && (!nearest || away < std::abs(nearest->object().position().z - hero.z)))
             nearest = enemy;
     }
     if (!nearest) return;
