@@ -135,8 +135,10 @@ TEST_P(HeroWithPet, CallsItsBigFormWithHisFinisherAndGrovathsWithHisThirdSkill) 
     };
     LevelManger::Instance->CurDodgeRate = LevelManger::Instance->MaxDodgeNum;
     press("U");
-    run(0.4f);
-    EXPECT_TRUE(PlayerManager::isPetSkillOut()) << "while it grows, no pet's own call takes it away";
+    // From then on no pet's own call takes the big form away
+    playUntil("its small form", 2, [] { return PlayerManager::isPetSkillOut(); });
+    EXPECT_FALSE(World::find<PetSkill>());
+    run(0.1f);
     picture(name("grows"));
     bigFormComes();
     picture(name("finisher"));
