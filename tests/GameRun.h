@@ -94,12 +94,15 @@ protected:
         Hand::click(button);
     }
 
+    static void pressKey(std::string_view key) {
+        Keys::press(key);
+        Frame::step();
+        Keys::release(key);
+        Frame::step();
+    }
     static void pressBack() {
         Press heard("Escape");
-        Keys::press("Escape");
-        Frame::step();
-        Keys::release("Escape");
-        Frame::step();
+        pressKey("Escape");
     }
 
     // Nothing sounds twice while a control of the menus is pressed.

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/animation/Tween.h"
 #include "engine/content/Template.h"
 #include "engine/ui/Label.h"
 #include "framework/Game.h"
@@ -29,4 +30,15 @@ protected:
     void hideLater(bool realTime);
     // Nothing to show, and false, for less than 1.
     bool showNumber(int num);
+    // Quick blows and neighbours would write over each other: the newest stands at its fighter, above the
+    // life bars there, and those in its way move up, each above the one below it. Only the latest few stay.
+    void makeRoom();
+
+private:
+    vec2 halfSize() const;  // with its share of the gap to others, in the interface's world
+    void moveUp(float height);
+
+    bool isStacked = false;  // it made room for itself, and makes it for others
+    vec3 goal{0};            // where it stands then, or moves to
+    Tween rise;
 };

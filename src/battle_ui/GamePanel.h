@@ -43,7 +43,7 @@ public:
     float koWordDelayTime = 0;          // until that word, in seconds; above 3.5 there is none
     Ref<Object> obj_QteLock;            // shown while the hero has too few stars for it
 
-    Ref<Group> gObjEnergyBar;          // energy for rushes, over the hero
+    Ref<Group> gObjEnergyBar;          // energy for rushes, beside the hero
     Ref<Slider> imgEnergyBar;          // 0 to 1
     float addBarPersent = 0;           // comes back each second
     float consumePersent = 0;          // a rush takes it
@@ -100,6 +100,7 @@ public:
     void UpdateMonsterHp(bool isExist, float monsterCurHp, float monsterMaxHp, EnemyType enemyType);
     void BossAlarm();
     void BossName(EnemyType enemyType, float time, float hideTime);
+    void EndBossName();  // he is about to fight: the whole interface is back
     const Sprite* bossPortrait(EnemyType enemyType) const;  // or none
 
     // ================================================================ controls: GamePanelControls.cpp
@@ -155,7 +156,7 @@ public:
     // GamePanelQte.cpp
 
     // --- taps, while game time stands. Who misses a button has lost the chance
-    std::vector<QTEButtonTime> qteButtonTime;  // by the time at which they show
+    std::vector<QTEButtonTime> qteButtonTime;
     Template buttonQTE;
     Ref<Object> tfQteArea;                     // where they show
     std::vector<CurrentButton> currentButton;  // those of the present QTE
@@ -301,6 +302,8 @@ private:
     // --- a boss comes
     Routine showAlarm();
     Routine showName(float hideTime);
+    void hideName();
+    RoutineHandle bossName;  // the one that shows his name
     float monsterCurHp = 0;  // shown last
 
     // --- controls. Cooldowns in seconds, by skill button; the last one is the third skill's
@@ -344,7 +347,7 @@ private:
     Action<> activeOrgan;  // what the switch does
 
     // --- energy for rushes
-    void placeEnergyBar(float above);
+    void placeEnergyBar();
     float energyBarTime = 0;      // until it hides, in seconds
     bool energyReturn = false;    // the last rush was paid for: what comes back meanwhile
     float energyUncountTime = 0;  // waits here until the bar hides

@@ -50,7 +50,8 @@ void GamePanel::BossName(EnemyType enemyType, float, float hideTime) {
     const Sprite* portrait = bossPortrait(enemyType);
     imgMonsterName->object().setActive(portrait != nullptr);
     imgMonsterName->sprite = portrait;
-    start(showName(hideTime));
+    bossName.stop();
+    bossName = start(showName(hideTime));
 }
 
 Routine GamePanel::showName(float hideTime) {
@@ -61,6 +62,15 @@ Routine GamePanel::showName(float hideTime) {
         imgBackName->value = std::min(time / sweepTm, 1.f);
         co_await nextFrame();
     }
+    hideName();
+}
+
+void GamePanel::EndBossName() {
+    bossName.stop();
+    hideName();
+}
+
+void GamePanel::hideName() {
     ginsengOn->setActive(false);
     HideAllUI(false);
     UIStart::instance->UICamera->depth = UIStart::cameraDepth;

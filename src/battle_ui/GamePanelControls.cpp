@@ -65,8 +65,9 @@ void GamePanel::pressByKeys() {
     if (pressed("Q", objectOf(switchButton))) lateKey = "Q";
     if (Ref<Player> hero = Player::Instance; hero && !lateKey.empty()) {
         const bool isFinisher = lateKey == "U";
-        const bool isAllowedSoon = isFinisher ? hero->BeCanUseFatalSkill() && !obj_QteLock->active()
-                                              : changeCd <= 0 && !hero->isCanChangePlayer();
+        const bool isAllowedSoon =
+            isFinisher ? hero->BeCanUseFatalSkill() && !obj_QteLock->active()
+                       : changeCd <= 0 && GameSceneManager::isOtherHeroAlive() && !hero->isCanChangePlayer();
         if (isAllowedSoon && isBusy(*hero)) {
             // The combo ends with this blow.
             buttons->OnClickButtonUp();
@@ -101,8 +102,7 @@ void GamePanel::pressByKeys() {
 
 // D wins over A, and keys over the pad. Who lets go stops.
 void GamePanel::walk() {
-    Ref<Player> hero = Player::Instance;
-    if (!hero || GameManager::gamestate != GameState::GameRun) return;
+    if (!Player::Instance || GameManager::gamestate != GameState::GameRun) return;
     const bool isRide = LevelManger::Instance->curGameMode == GameMode::FlyShoot;
     if (isRide != std::exchange(isSteering, isRide)) {
         AllPressUp();
@@ -114,16 +114,7 @@ void GamePanel::walk() {
         if (candidate->activeInWorld()) pad = candidate->getBelow<MovePad>();
     int way = Keys::held("D") ? 1 : Keys::held("A") ? -1 : pad ? pad->direction() : 0;
     if (way != 0 && !isPressable(objectOf(pad))) way = 0;
-    if (way != 0) {
-        if (!isWalking) MovePad::endLesson();
-        hero->SetMove(float(way));
-        hero->SetMoveControlDir(way > 0, way < 0);
-    } else if (isWalking) {
-        hero->isRun = false;
-        hero->curSpeedZ = 0;
-        hero->SetMoveControlDir(false, false);
-    }
-    isWalking = way != 0;
+    MovePad::runHero(way, isWalking);
 }
 
 void GamePanel::AllPressUp() {
@@ -286,8 +277,8 @@ void GamePanel::showCooldowns() {
         if (skillButtons[i])
             skillButtons[i]->showCooldown(cooldown(i), i < firstPetButton ? wholeOf(i) : btnPetTime);
     thirdSkill->showCooldown(cooldown(thirdSkillCooldown), wholeOf(2));
-    rollButton->showCooldown(curRollTime, RollCdTime);
-    switchButton->showCooldown(changeCd, changeRoleCd);
+    rollButton->showCooldown(curRollTime, RollCdTime, true);
+    switchButton->showCooldown(changeCd, changeRoleCd, true);
     if (!hero.isCanChangePlayer()) switchButton->imgSkillCD->fillAmount = 1;
     if (isSteering)  // a ride leaves him his shots, his pets and his partner
         for (const Ref<SkillButton>& button : {skillButtons[0], skillButtons[1], thirdSkill, rollButton})

@@ -7,6 +7,7 @@
 #include "data/VideoOffer.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Format.h"
+#include "framework/GoldButton.h"
 #include "framework/Logment.h"
 #include "framework/SoundManager.h"
 #include "framework/start/GameManager.h"
@@ -57,6 +58,7 @@ void GamePanel::Dead() {
     int price = reviveTime * priceStep;
     textRevive->text = isCanSetDeadTeach ? data.GetText("This_resurrection_free")
                                          : format(data.GetText("Diamond_Resurrection"), price);
+    textRevive->object().getUpward<GoldButton>()->spends = !isCanSetDeadTeach;
     obj_reviveCost->object().setActive(!isCanSetDeadTeach);
     obj_reviveCost->text = format(data.GetText("Consume"), price);
 

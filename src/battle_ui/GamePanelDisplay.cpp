@@ -56,7 +56,9 @@ void GamePanel::UpdatePoint() {
     // The other hero has fallen
     constexpr Color fallen{0.5f, 0.5f, 0.5f, 1}, well{1, 1, 1, 1};
     Ref<Player> other = GameSceneManager::otherHero();
-    imgHeadZor.at(1)->color = other && other->curHp <= 0 ? fallen : well;
+    const bool hasFallen = other && other->curHp <= 0;
+    imgHeadZor.at(1)->color = hasFallen ? fallen : well;
+    switchButton->obj_petDeads->setActive(hasFallen);
 
     if (GameManager::gamestate == GameState::Win) {
         goMonstHp->setActive(false);
@@ -176,8 +178,7 @@ constexpr float energyFadeTm = 0.5f;
 bool GamePanel::isEnergyEnough() {
     energyBarTime = energyShownTm;
     gObjEnergyBar->object().setActive(true);
-    constexpr float above = -3;  // of his crown
-    placeEnergyBar(above);
+    placeEnergyBar();
     energyReturn = imgEnergyBar->value >= consumePersent;
     if (energyReturn) imgEnergyBar->value -= consumePersent;
     return energyReturn;
@@ -189,8 +190,7 @@ void GamePanel::UpdateEnergyBar() {
         (energyReturn && energyBarTime > 0 ? energyUncountTime : imgEnergyBar->value) += back;
     if (energyBarTime > 0) {
         energyBarTime -= step;
-        constexpr float above = -1;
-        placeEnergyBar(above);
+        placeEnergyBar();
         float goal = energyBarTime > energyFadeTm ? 1.f : 0.f;
         float way = step / energyFadeTm;
         gObjEnergyBar->alpha = std::clamp(goal, gObjEnergyBar->alpha - way, gObjEnergyBar->alpha + way);
@@ -203,11 +203,10 @@ void GamePanel::UpdateEnergyBar() {
     imgEnergyBar->value = std::min(imgEnergyBar->value, 1.f);
 }
 
-void GamePanel::placeEnergyBar(float above) {
-    if (!Player::Instance) return;
-    const Player& hero = *Player::Instance;
-    CombatWidget::place(gObjEnergyBar->object(),
-                        hero.object().position() + vec3(0, hero.characterControllerHeight + above, 0));
+void GamePanel::placeEnergyBar() {
+    constexpr vec3 behindHim{0, 1.1f, -1.2f};
+    if (Player::Instance)
+        CombatWidget::place(gObjEnergyBar->object(), Player::Instance->object().toWorld(behindHim));
 }
 
 // ================================================================ what buffs do

@@ -12,7 +12,7 @@
 
 void GamePanel::OnClickSwitchRole() {
     DataManager& data = *DataManager::Instance;
-    if (changeCd > 0) return;
+    if (changeCd > 0 || !GameSceneManager::isOtherHeroAlive()) return;
     // In the second level a lesson opens the button, for players who have no pet to be taught with.
     if (data.savePassChapterI == 0 && data.curPlayerArray[1] >= 0 && !data.isHavePet()) {
         if (!data.isFirstChangePet) return;
@@ -74,9 +74,12 @@ void GamePanel::startTrial(const AppointRoleProperty& lent) {
     UpdateDisplay();
 }
 
-// The gift page tells of him first. A hero without a partner is only free again.
+// Of one who is only lent the gift page tells first. A hero without a partner is only free again.
 void GamePanel::Change2Pet(int petI) {
-    if (GameSceneManager::hasPartner()) UIManager::OpenUI(EnumUIType::PanelGift);
+    const DataManager& known = *DataManager::Instance;
+    const int partner = known.curPlayerArray[1];
+    if (GameSceneManager::hasPartner() && !known._savePlayers.at(size_t(partner)).isHave)
+        UIManager::OpenUI(EnumUIType::PanelGift);
     start([this, petI]() -> Routine {
         co_await until([] { return !UIManager::GetUIObject(EnumUIType::PanelGift); });
         Player::Instance->HideTimeReduce();

@@ -61,9 +61,10 @@ void GamePanel::SetSkill0Teach() {
 // ================================================================ partner and pets
 
 void GamePanel::SetPetTime() {
+    constexpr float readingTime = 3;  // seconds
     if (!LevelManger::Instance->CurIsUsePet) return;
     if (auto lesson = UIManager::OpenUI<PanelTutorial>(EnumUIType::PanelTutorial))
-        lesson->ShowTip(tutorialPetTime);
+        lesson->ShowTip(tutorialPetTime, readingTime);
 }
 
 // Only for those who won the first level and own no pet.

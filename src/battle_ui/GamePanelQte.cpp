@@ -32,7 +32,9 @@ void GamePanel::SetQte(bool isStart) {
     const DataManager& data = *DataManager::Instance;
     isQteLesson = data.savePassChapterI < 0 && data.isFirstQte;
     qteScript.clear();
-    for (QTEButtonTime button : qteButtonTime) {
+    std::vector<QTEButtonTime> inTurn = qteButtonTime;
+    std::ranges::stable_sort(inTurn, {}, &QTEButtonTime::StartTime);
+    for (QTEButtonTime button : inTurn) {
         constexpr size_t lessonButtons = 2;
         if (isQteLesson ? qteScript.size() == lessonButtons
                         : level && level->ChapterLevel < button.leastLevel)

@@ -2,7 +2,7 @@
 #include "battle_ui/CombatWidget.h"
 #include "engine/animation/Animator.h"
 
-// What the hero lost, or got back. It falls away behind the hero.
+// What the hero lost, or got back. It falls away on the earth below him, where no other number stands.
 class GetHurt : public CombatWidget {
 public:
     void SetImaNum(int num);

@@ -1,6 +1,8 @@
 #include "battle_ui/MovePads.h"
+#include "combat/Player.h"
+#include "framework/start/GameManager.h"
 
-// An older control: the knob itself is dragged, and springs back.
+// An older control: the knob itself is dragged, and springs back. It moves the hero wherever it stands.
 class JoyStic : public MovePad {
 public:
     float MoveMaxDistance = 80;    // the knob's way, in panel units
@@ -22,6 +24,9 @@ public:
     }
     void dragEnd(Pointer&) override { letGo(); }
     void disable() override { letGo(); }
+    void frame() override {
+        if (Player::Instance && GameManager::gamestate == GameState::GameRun) runHero(direction(), isRunning);
+    }
 
 private:
     void moveTo(vec2 next) {
@@ -30,5 +35,6 @@ private:
         way = next;
     }
     vec2 way{0};  // from its place
+    bool isRunning = false;
 };
 COMPONENT(JoyStic, MovePad)

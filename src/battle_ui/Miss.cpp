@@ -21,6 +21,6 @@ void Miss::SetInit(const Enemy& enemy, int kind) {
 void Miss::show(const RoleBase& role, const std::string& key) {
     constexpr float aboveCrown = 0.9f, aboveBars = 2.9f;
     label->text = DataManager::Instance->GetText(key);
-    placeOver(role, std::max(aboveCrown, aboveBars - heightOf(role)));
+    if (placeOver(role, std::max(aboveCrown, aboveBars - heightOf(role)))) makeRoom();
     hideLater(false);
 }

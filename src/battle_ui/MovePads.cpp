@@ -20,7 +20,21 @@ bool MovePad::isHeldUp() {
            (panel && panel->OrganRect && panel->OrganRect->active());
 }
 
-// Where the finger is from the middle of the control, in panel units.
+void MovePad::runHero(int way, bool& isRunning) {
+    Player& hero = *Player::Instance;
+    if (way != 0) {
+        if (!isRunning) endLesson();
+        hero.SetMove(float(way));
+        hero.SetMoveControlDir(way > 0, way < 0);
+    } else if (isRunning) {
+        hero.isRun = false;
+        hero.curSpeedZ = 0;
+        hero.SetMoveControlDir(false, false);
+    }
+    isRunning = way != 0;
+}
+
+// Where the finger is from the middle of the control, in its own units.
 static vec2 fromMiddle(const Pointer& pointer, const MovePad& pad) {
     const Area& area = Area::of(pad.object());
     return pointer.on(area) - area.rect().centre();
@@ -42,17 +56,26 @@ void Joy2::drag(Pointer& pointer) {
 
 void Joy2::follow(const Pointer& pointer) {
     float x = fromMiddle(pointer, *this).x;
-    if (x == 0) return;
-    isClickRight = x > 0;
-    isClickLeft = x < 0;
-    markLeft->setActive(isClickLeft);
-    markRight->setActive(isClickRight);
+    if (x != 0) hold(x<0, x> 0);
 }
 
 void Joy2::letGo() {
-    isClickLeft = isClickRight = false;
-    markLeft->setActive(false);
-    markRight->setActive(false);
+    hold(false, false);
+}
+
+void Joy2::OnClickRightDown() {
+    isHeldUp() ? letGo() : hold(isClickLeft, true);
+}
+
+void Joy2::OnClickRightUp() {
+    hold(isClickLeft && !isHeldUp(), false);
+}
+
+void Joy2::hold(bool left, bool right) {
+    isClickLeft = left;
+    isClickRight = right;
+    markLeft->setActive(left);
+    markRight->setActive(right);
 }
 
 // ================================================================ the knob
@@ -64,9 +87,12 @@ void Joystick::pointerDown(Pointer& pointer) {
 }
 
 void Joystick::follow(const Pointer& pointer) {
+    constexpr float radius = 57;     // the knob's way, in units of the control
+    constexpr float touchDis = 300;  // a finger further away moves it no more, in panel units
     vec2 way = fromMiddle(pointer, *this);
     float distance = glm::length(way);
-    if (distance < touchDis) controlcenter->setOffset(distance < radius ? way : way * (radius / distance));
+    if (distance * object().localScale().x < touchDis)
+        controlcenter->setOffset(distance < radius ? way : way * (radius / distance));
 }
 
 void Joystick::letGo() {

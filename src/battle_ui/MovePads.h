@@ -12,6 +12,8 @@ public:
 
     // The first step ends the lesson on running.
     static void endLesson();
+    // The hero runs that way; at 0 he stops, if he ran before.
+    static void runHero(int way, bool& isRunning);
 
 protected:
     // Nobody runs on under a lesson or beside the button of a switch.
@@ -33,8 +35,16 @@ public:
     void pointerUp(Pointer&) override { letGo(); }
     void disable() override { letGo(); }
 
+    // For halves that are buttons of their own.
+    void OnClickLeftDown() { hold(true, isClickRight); }
+    void OnClickLeftUp() { hold(false, isClickRight); }
+    void OnClickRightDown();
+    void OnClickRightUp();
+    CALLABLE(OnClickLeftDown, OnClickLeftUp, OnClickRightDown, OnClickRightUp)
+
 private:
     void follow(const Pointer& pointer);
+    void hold(bool left, bool right);
 };
 
 // A knob in a ring. On the ride it also steers.
@@ -42,9 +52,7 @@ class Joystick : public MovePad {
 public:
     Ref<Area> controlcenter;                            // the knob
     Ref<Object> upFlag, downFlag, leftFlag, rightFlag;  // marks of its direction
-    float radius = 57;                                  // the knob's way, in panel units
-    float touchDis = 300;                               // a finger further away moves it no more
-    FIELDS(controlcenter, upFlag, downFlag, leftFlag, rightFlag, radius, touchDis)
+    FIELDS(controlcenter, upFlag, downFlag, leftFlag, rightFlag)
     Ref<Object> duckKey;  // shown on the ride, where down means something
     OPTIONAL_FIELDS(duckKey)
 
@@ -53,7 +61,9 @@ public:
     int direction() const override;
     void letGo() override;
     void pointerDown(Pointer& pointer) override;
-    void drag(Pointer& pointer) override { follow(pointer); }
+    void drag(Pointer& pointer) override {
+        if (isClick) follow(pointer);
+    }
     void pointerUp(Pointer&) override { letGo(); }
     void disable() override { letGo(); }
     void frame() override;

@@ -3,6 +3,7 @@
 #include "battle_ui/ResultOffers.h"
 #include "data/DataManager.h"
 #include "data/PlayerScoreManager.h"
+#include "data/ShowGiftBox.h"
 #include "level/LevelManger.h"
 
 COMPONENT(PanelFailure_New, LostLevel)
@@ -11,19 +12,23 @@ void PanelFailure_New::enable() {
     LostLevel::enable();
     constexpr int advert = 7;
     offerAdvert(advert);
-    bool isOffered = PlayerScoreManager::instance->GetPlayerType() >= PlayerType::默认用户;
-    if (isOffered && !DataManager::Instance->isVip) start(offerMembership());
+    start(offerLater());
 }
 
 // Nobody should read his defeat behind a gift, nor meet one on his way on.
-Routine PanelFailure_New::offerMembership() {
-    constexpr int giftPage = 15;
+Routine PanelFailure_New::offerLater() {
+    constexpr int membership = 15;
     constexpr float readingTime = 2;  // seconds
     for (double end = Time::real() + readingTime; Time::real() < end; co_await nextFrame()) {
         bool isLeft = object().localScale() == vec3(0) || UIManager::isOpen(EnumUIType::PanelLoading);
         if (isLeft) co_return;
     }
-    offerGifts(giftPage);
+    const bool isMembershipOffered = PlayerScoreManager::instance->GetPlayerType() >= PlayerType::默认用户 &&
+                                     !DataManager::Instance->isVip;
+    if (isMembershipOffered)
+        offerGifts(membership);
+    else
+        ShowGiftBox::self->beShowGiftBox(GiftBoxPathEnum::Path_GameFalied);
 }
 
 void PanelFailure_New::InitDisplay() {

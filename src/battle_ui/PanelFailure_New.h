@@ -18,7 +18,7 @@ protected:
     void InitDisplay() override;
 
 private:
-    Routine offerMembership();
+    Routine offerLater();
 
     std::array<int, 2> team{-1, -1};  // that has lost. Who was lent is no longer in the player's own
 };

@@ -42,12 +42,13 @@ public:
     }
     CALLABLE(Init, OnclickTry)
 
-    void OnBack() override {}
+    void enable() override {}  // the back key stays the fight's: it pauses
     void frame() override {
         if (!UIManager::panelGame || GameManager::isLevelOver()) return Close();
         // It waits while the scene alone is to be seen, or a switch has its place.
         const GamePanel& panel = *UIManager::panelGame;
-        const bool isFree = std::ranges::all_of(panel.AllUI, [](auto& shown) { return shown->active(); });
+        const bool isFree = std::ranges::all_of(panel.AllUI, [](auto& shown) { return shown->active(); }) &&
+                            !panel.tfPause->active() && !panel.tfExit->active();
         card->setActive(isFree && !panel.OrganRect->active());
         if (card->active() && Keys::pressed("T")) OnclickTry();
     }

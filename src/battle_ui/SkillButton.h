@@ -11,11 +11,11 @@ public:
     Ref<Label> textSkillCD;  // that, in whole seconds
     FIELDS(imgSkill, imgSkillCD, textSkillCD)
 
-    // --- buttons that call a pet
-    Ref<Object> obj_petDeads;  // it has fallen
-    Ref<Image> imgPetStay;     // a rim that runs down while it is out
+    // --- buttons that call the partner or a pet
+    Ref<Object> obj_petDeads;  // who has fallen
+    Ref<Image> imgPetStay;     // a rim that runs down while a pet is out
     OPTIONAL_FIELDS(obj_petDeads, imgPetStay)
 
-    // So many seconds are left of the whole cooldown.
-    void showCooldown(float left, float whole);
+    // So many seconds are left of the whole cooldown. In the last one it shows 0 or nothing.
+    void showCooldown(float left, float whole, bool countsToZero = false);
 };

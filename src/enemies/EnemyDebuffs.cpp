@@ -18,6 +18,17 @@ void Enemy::setDebuff(AttackParam& hit) {
     if (effect != BuffEffects.end()) beginDebuff(*effect);
 }
 
+// As large as the body is.
+static Ref<Object> showOnBody(const Enemy& enemy, const Template& effect) {
+    constexpr float usualRadius = 0.45f;
+    const Object& body = enemy.object();
+    const vec3 place =
+        body.position() + body.rotation() * enemy.characterControllerCenter + enemy.adjustBuffPos;
+    Ref<Object> shown = ResourcePool::Instance().Spawn(effect, place, quat(1, 0, 0, 0), enemy.SpawnParentTF);
+    if (shown) shown->setLocalScale(vec3(std::max(enemy.characterControllerRadius / usualRadius, 1.f)));
+    return shown;
+}
+
 void Enemy::beginDebuff(const BuffEffect& effect) {
     using enum AttackBuff;
     const DataManager& data = *DataManager::Instance;
@@ -29,9 +40,7 @@ void Enemy::beginDebuff(const BuffEffect& effect) {
     if (debuff.DebuffTFObj)
         debuff.DebuffTFObj->setActive(true);
     else if (effect.effect && kind != Dizziness)
-        debuff.DebuffTFObj = ResourcePool::Instance().Spawn(
-            effect.effect, object().position() + characterControllerCenter + adjustBuffPos, quat(1, 0, 0, 0),
-            SpawnParentTF);
+        debuff.DebuffTFObj = showOnBody(*this, effect.effect);
 
     if (kind == AttackIce) freeze();
     if (kind == Dizziness) {

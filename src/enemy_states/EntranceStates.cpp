@@ -18,11 +18,10 @@ void EntranceClip::pauseForName() {
     if (enemy->comeCameraAnimator) enemy->comeCameraAnimator->setEnabled(false);
 }
 
-// The player's controls come back with it, or when the boss's name goes.
+// The boss's name goes with it, and the player's controls come back: the first blow may follow at once.
 void EntranceClip::leaveEntranceCamera() {
     show(enemy->comeCamera, false);
-    bool isNameShown = isInterput && enemy->curStateType != HpChange;
-    if (!isNameShown && UIManager::panelGame) UIManager::panelGame->HideAllUI(false);
+    if (UIManager::panelGame) UIManager::panelGame->EndBossName();
 }
 
 // It may be broken off: a boss that comes in anew with another pattern can be drawn away, or get weak.

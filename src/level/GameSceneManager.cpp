@@ -6,6 +6,8 @@
 #include "combat/PlayerManager.h"
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
+#include "engine/animation/Tween.h"
+#include "engine/draw/Mesh.h"
 #include "framework/start/GameManager.h"
 #include "level/CinemaMgr.h"
 #include "level/LevelManger.h"
@@ -98,6 +100,19 @@ Ref<Player> GameSceneManager::createHero(int hero, const vec3& place) const {
 
 // ---------------------------------------------------------------- main hero and partner
 
+// He leaps back out of the picture, while the other one comes down into it.
+static void fallBack(const Player& leaving) {
+    constexpr float leapTm = 0.5f;                   // seconds
+    constexpr vec3 top{0, 3, -2.4f}, end{0, 9, -7};  // from where he stood, seen along his look
+    const Object& hero = leaving.object();
+    Object& picture = World::create("leaving");
+    picture.setPosition(hero.position());
+    picture.add<Snapshot>().take(leaving.animator->object());
+    Tweens::along(picture, {.points = {hero.toWorld(top), hero.toWorld(end)}}, leapTm)
+        .ease(Ease::Linear)
+        .onDone(Action<>(&picture, [&picture] { picture.destroy(); }));
+}
+
 // The one in control leaves, the other takes his place.
 static void replace(Player& leaving, Player& coming) {
     Player::Instance = leaving;  // one who has just come took control as he woke: now this one's state ends
@@ -109,6 +124,7 @@ static void replace(Player& leaving, Player& coming) {
     coming.ChangeRotation(leaving.isLookRight);
     coming.moveMode = leaving.moveMode;  // the road says where one walks
     leaving.ChangeAllEffect();
+    fallBack(leaving);
     leaving.object().setActive(false);
     Player::Instance = coming;
     coming.object().setActive(true);

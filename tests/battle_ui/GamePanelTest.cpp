@@ -5,6 +5,8 @@
 #include "battle_ui/BiontHp.h"
 #include "battle_ui/Combo.h"
 #include "battle_ui/MovePads.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Keys.h"
 #include "engine/ui/Canvas.h"
 #include "framework/SoundManager.h"
 
@@ -100,7 +102,7 @@ TEST_F(FightPanel, AnEnemysBarFollowsItUntilTheLevelIsOver) {
     EXPECT_FALSE(bar->object().active());
 }
 
-// Each half of a control, wherever it hangs.
+// Each half of a control, wherever it hangs. He runs that way.
 TEST_F(FightPanel, PadsKnowLeftFromRight) {
     for (const char* name : {"controlPad0", "controlPad1", "Unused/JoyStic"}) {
         panel->showPad(std::string_view(name).ends_with("1") ? 2 : 1);
@@ -114,8 +116,48 @@ TEST_F(FightPanel, PadsKnowLeftFromRight) {
             Hand::move(middle + vec2(20 * side, 3));
             Hand::move(middle + vec2(40 * side, 3));
             EXPECT_EQ(pad->direction(), side) << name;
+            EXPECT_EQ(hero->bePointMoveRight, side > 0) << name;
+            EXPECT_EQ(hero->bePointMoveLeft, side < 0) << name;
             Hand::release();
             EXPECT_EQ(pad->direction(), 0) << name;
         }
+    }
+}
+
+// In panel units from its middle. Who was made to let go presses anew.
+TEST_F(FightPanel, TheJoystickFollowsAFingerThatIsNotTooFar) {
+    panel->showPad(2);
+    frames(1);
+    Ref<MovePad> pad = panel->controlPad[1]->getBelow<MovePad>();
+    const vec2 middle = Hand::placeOf(pad->object());
+    const float pixels = Screen::pixelsPerPanelUnit();
+    Hand::press(middle - vec2(30, 0) * pixels);
+    Hand::move(middle + vec2(290, 0) * pixels);
+    EXPECT_EQ(pad->direction(), 1);
+    Hand::move(middle + vec2(0, 310) * pixels);
+    Hand::move(middle - vec2(310, 0) * pixels);
+    EXPECT_EQ(pad->direction(), 1);
+    panel->AllPressUp();
+    Hand::move(middle - vec2(30, 0) * pixels);
+    EXPECT_EQ(pad->direction(), 0);
+    Hand::release();
+}
+
+// Nobody can take over: the combo goes on.
+TEST_F(FightPanel, TheKeyOfAFallenPartnerDoesNothing) {
+    data->curPlayerArray = {0, 1};
+    auto& scene = World::createInactive("scene").add<GameSceneManager>();
+    GameSceneManager::Instance = scene;
+    panel->UpdateDisplay();
+    for (bool isAlive : {true, false}) {
+        scene.nowPet = World::createInactive("partner").add<Player>();
+        scene.nowPet->curHp = isAlive ? 1 : 0;
+        hero->SetAnimation(PlayerStateType::Skill);
+        hero->willAttack = true;
+        Keys::press("Q");
+        frames(1);
+        Keys::release("Q");
+        frames(1);
+        EXPECT_EQ(hero->willAttack, !isAlive);
     }
 }

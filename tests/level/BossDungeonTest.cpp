@@ -47,12 +47,6 @@ protected:
         constexpr float much = 1e6f;
         if (Ref<Player> hero = Player::Instance) hero->curHp = hero->HP = much;
     }
-    static void pressKey(const char* key) {
-        Keys::press(key);
-        Frame::step();
-        Keys::release(key);
-        Frame::step();
-    }
 
     Fighter fighter;
 };

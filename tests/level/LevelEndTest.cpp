@@ -2,6 +2,7 @@
 #include "battle_ui/PanelFailure.h"
 #include "config/ConfigData.h"
 #include "data/GoldWorth.h"
+#include "data/ShowGiftBox.h"
 #include "level/GameSceneManager.h"
 #include "LevelRun.h"
 #include "menus/shop/PanelTanChu.h"
@@ -87,7 +88,7 @@ TEST_F(LevelEnd, dies_and_returns) {
     pressBack();
     run(1.1f);
     EXPECT_NE(textOf("countDown"), left);
-    click("btnRevive");
+    pressKey("Return");  // it spends nothing
     playUntil("his return", 5, isBack);
     EXPECT_FALSE(data.isNoDead);
     EXPECT_EQ(Player::Instance->curHp, Player::Instance->HP);
@@ -255,4 +256,17 @@ TEST_F(LevelEnd, an_older_screen_tells_of_the_hero) {
     EXPECT_EQ(panel->target.at(0)->textStatistics->text, "Missed");
     click("btnRepeat");
     waitFor(EnumUIType::PanelSelectZandor);
+}
+
+// Members see what the publisher's rules name, once they have seen their defeat.
+TEST_F(LevelEnd, rules_offer_gifts_to_members) {
+    enterLevel(1);
+    ASSERT_FALSE(HasFailure());
+    DataManager::Instance->isVip = true;
+    ShowGiftBox::self->GetShowGiftBoxData("3_4_100_1");
+    UIManager::OpenUI(EnumUIType::PanelFailure_New);
+    run(1);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelGift));
+    run(1.5f);
+    EXPECT_TRUE(isOpen(EnumUIType::PanelGift));
 }

@@ -100,29 +100,40 @@ TEST_F(Trial, a_partner_finds_all_controls_after_a_broken_finisher) {
     EXPECT_TRUE(World::find("btnAttack"));
 }
 
-TEST_F(Trial, whom_the_first_boss_swallows_gets_help) {
+// Of a partner who is only lent he reads first; his own one just comes.
+class Swallowed : public Trial, public testing::WithParamInterface<bool> {};
+
+TEST_P(Swallowed, gets_help) {
+    const bool isLent = GetParam();
     DataManager& data = *DataManager::Instance;
     data.savePassChapterI = 3;
     enterLevel(4);
     ASSERT_FALSE(HasFailure());
+    data._savePlayers[1].isHave = !isLent;
     Fighter fighter;
-    playUntil("the news of his partner", 300, [&] {
+    playUntil("help", 300, [&] {
         if (isOpen(EnumUIType::GameBoxPanel)) leaveBox();
         LevelManger::Instance->BossKillAllEnemy();
         for (auto& boss : LevelManger::Instance->LevelEnemys)
             if (boss) boss->curHp = boss->HP;
         Player::Instance->curHp = Player::Instance->HP;
         fighter.play();
-        return isOpen(EnumUIType::PanelGift);
+        return isOpen(EnumUIType::PanelGift) || data.isTryUseKestrune;
     });
-    run(0.5f);
-    picture("partner_joins");
-    pressBack();
+    EXPECT_EQ(isOpen(EnumUIType::PanelGift), isLent);
+    if (isLent) {
+        run(0.5f);
+        picture("partner_joins");
+        pressBack();
+    }
     run(1);
     EXPECT_TRUE(LevelManger::Instance->CurIsUsePet);
     EXPECT_FALSE(UIManager::panelGame->objStruggleTip->active());
     EXPECT_FALSE(Time::paused());
 }
+
+INSTANTIATE_TEST_SUITE_P(Partners, Swallowed, testing::Bool(),
+                         [](const auto& test) { return test.param ? "lent" : "own"; });
 
 TEST_F(Trial, a_hero_offers_to_take_over) {
     DataManager& data = *DataManager::Instance;
@@ -142,9 +153,14 @@ TEST_F(Trial, a_hero_offers_to_take_over) {
     Keys::release("D");
     run(0.4f);
     picture("trial_offer");
-    pressBack();  // pauses nothing and takes nothing away
+    pressBack();
+    EXPECT_TRUE(UIManager::panelGame->tfPause->active());
+    EXPECT_FALSE(World::find("btnTry"));
+    pressBack();
+    pressKey("Return");
+    EXPECT_NE(Player::Instance->GetRoleID(), 3);
     float z = Player::Instance->object().position().z;
-    click("btnTry");
+    pressKey("T");
     run(0.1f);
     EXPECT_EQ(Player::Instance->GetRoleID(), 3);
     EXPECT_NEAR(Player::Instance->object().position().z, z, 1);

@@ -6,7 +6,6 @@
 #include "framework/DebugUtil.h"
 #include "framework/ResourcePool.h"
 #include "framework/start/Version.h"
-#include "framework/Tool.h"
 #include "level/LevelManger.h"
 #include "level/road/SokobanBox.h"
 
@@ -309,18 +308,13 @@ private:
         LevelManger::Instance->LookAllEnemy();
     }
 
-    // He stepped in for one who was nearly dead: the lesson about that ends by itself.
+    // He stepped in for one who was nearly dead: once a player is told of it.
     static void tellOfSwitch() {
-        constexpr float readingTime = 3;  // seconds of real time
         DataManager& data = *DataManager::Instance;
         data.isCanSetPetTip = false;
+        data.isNoHpChangePet = true;
+        data.SetSaveData();
         if (UIManager::panelGame) UIManager::panelGame->SetPetTime();
-        auto remember = [] {
-            DataManager::Instance->isNoHpChangePet = true;
-            DataManager::Instance->SetSaveData();
-            DataManager::Instance->SetEndTeach();
-        };
-        Tool::SetCoroutine(data, Action<>(&data, remember), readingTime, true);
     }
 };
 

@@ -62,9 +62,10 @@ void Mesh::paint(Brush& brush) {
 
 void Snapshot::take(Object& figure) {
     parts_.clear();
+    const mat4 toOwn = glm::inverse(object().worldMatrix());
     for (const Ref<Mesh>& mesh : figure.allBelow<Mesh>()) {
         if (!mesh->running() || !mesh->visible) continue;
-        Part part{&mesh->solid(), nullptr,      mesh->object().worldMatrix(),
+        Part part{&mesh->solid(), nullptr,      toOwn * mesh->object().worldMatrix(),
                   mesh->size,     mesh->offset, mesh->style()};
         if (mesh->shape == SolidKind::Polygon) part.kept = Solid::polygon(mesh->points);
         parts_.push_back(part);
@@ -75,8 +76,8 @@ void Snapshot::paint(Brush& brush) {
     for (const Part& part : parts_) {
         Brush::Style style = part.style;
         apply(material, style);
-        style.inkColor.a = style.glow = 0;  // one flat tone
-        brush.solid(*part.solid, part.place, part.size, part.offset, style);
+        if (style.ghost) style.inkColor.a = style.glow = 0;  // one flat tone
+        brush.solid(*part.solid, object().worldMatrix() * part.place, part.size, part.offset, style);
     }
 }
 

@@ -36,7 +36,7 @@ public:
     void paint(Brush& brush) override {}
 };
 
-// A figure as it stood at one moment: afterimages.
+// A figure as it stood at one moment, wherever this object goes then: afterimages.
 class Snapshot : public Renderer {
 public:
     Stage stage() const override { return Stage::Solid; }

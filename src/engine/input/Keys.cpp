@@ -1,5 +1,6 @@
 #include "engine/input/Keys.h"
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -35,6 +36,9 @@ bool Keys::pressed(std::string_view name) {
 bool Keys::released(std::string_view name) {
     const Key* key = find(name);
     return key && !key->down && key->changed;
+}
+bool Keys::anyPressed() {
+    return std::ranges::any_of(keys, [](const Key& key) { return key.down && key.changed; });
 }
 
 void Keys::change(std::string_view name, bool down) {

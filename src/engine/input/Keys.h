@@ -10,6 +10,7 @@ public:
     static bool held(std::string_view key);
     static bool pressed(std::string_view key);   // went down in this frame
     static bool released(std::string_view key);  // went up in this frame
+    static bool anyPressed();
 
     // What the window reports, or a test. It counts from the next logic frame on. A key changes at most once
     // a frame: a quick tap is seen as pressed in one frame and released in the next.

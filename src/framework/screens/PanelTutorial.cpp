@@ -2,6 +2,8 @@
 
 #include "combat/Player.h"
 #include "data/DataManager.h"
+#include "engine/input/Fingers.h"
+#include "engine/input/Keys.h"
 #include "engine/ui/Canvas.h"
 #include "framework/SoundManager.h"
 #include "framework/TimeScale.h"
@@ -32,7 +34,8 @@ void PanelTutorial::enable() {
 
 // The panel that gave the lesson may hide or close meanwhile.
 void PanelTutorial::frame() {
-    if (curTeachStage && (!home.parent || !home.parent->activeInWorld())) Close();
+    if (curTeachStage && (!home.parent || !home.parent->activeInWorld())) return Close();
+    endTip();
 }
 
 void PanelTutorial::disable() {
@@ -53,9 +56,19 @@ void PanelTutorial::SetStartTeach(const TeachStep& step) {
     SetShowCurTeach();
 }
 
-void PanelTutorial::ShowTip(const TeachStep& step) {
+void PanelTutorial::ShowTip(const TeachStep& step, float seconds) {
     SetStartTeach(step);
     birdObj->setActive(false);
+    tipTime = seconds;
+    tipAge = 0;
+}
+
+void PanelTutorial::endTip() {
+    constexpr float unread = 0.6f;  // seconds in which he still presses what he meant to do
+    if (tipTime <= 0) return;
+    tipAge += Time::realStep();
+    const bool isPressed = Keys::anyPressed() || std::ranges::any_of(Fingers::all(), &Finger::pressed);
+    if (tipAge >= tipTime || (tipAge >= unread && isPressed)) Close();
 }
 
 // It looks as before, whatever share of its parent it took.
@@ -95,6 +108,7 @@ void PanelTutorial::SetShowCurTeach() {
 }
 
 void PanelTutorial::SetHideTeach() {
+    tipTime = 0;
     if (!curTeachStage) return;
     if (std::exchange(curTeachStage, nullptr)->isPause) TimeScale::SetPause(false);
     birdObj->setActive(true);

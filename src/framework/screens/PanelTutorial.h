@@ -43,8 +43,9 @@ public:
 
     // In place of an earlier one.
     void SetStartTeach(const TeachStep& step);
-    // The same, without the one who explains.
-    void ShowTip(const TeachStep& step);
+    // The same, without the one who explains, and without anything to do: any key or finger ends it, and else
+    // its time.
+    void ShowTip(const TeachStep& step, float seconds);
 
     void OnBack() override {}  // only the control ends it
     void wake() override;
@@ -56,11 +57,13 @@ private:
     void lift(Object& control);
     void SetShowCurTeach();
     void SetHideTeach();
+    void endTip();
 
     int sortingOrder = 0;                       // of the canvas that it lies on
     const TeachStage* curTeachStage = nullptr;  // the one that shows, or none
-    TeachStep taught;                           // its control,
-    struct {                                    // and where that stood
+    float tipTime = 0, tipAge = 0;  // seconds of real time that a tip lasts, and has shown; 0: it is none
+    TeachStep taught;               // its control,
+    struct {                        // and where that stood
         Ref<Object> parent;
         int index = 0;
         vec2 offset{0}, size{0};
