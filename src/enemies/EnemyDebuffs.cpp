@@ -18,14 +18,16 @@ void Enemy::setDebuff(AttackParam& hit) {
     if (effect != BuffEffects.end()) beginDebuff(*effect);
 }
 
-// As large as the body is.
+// Before a great body, not within it, and larger.
 static Ref<Object> showOnBody(const Enemy& enemy, const Template& effect) {
-    constexpr float usualRadius = 0.45f;
+    constexpr float thinRadius = 0.45f, wideRadius = 0.7f;  // up to them it shows as it is
     const Object& body = enemy.object();
     const vec3 place =
         body.position() + body.rotation() * enemy.characterControllerCenter + enemy.adjustBuffPos;
     Ref<Object> shown = ResourcePool::Instance().Spawn(effect, place, quat(1, 0, 0, 0), enemy.SpawnParentTF);
-    if (shown) shown->setLocalScale(vec3(std::max(enemy.characterControllerRadius / usualRadius, 1.f)));
+    const float radius = enemy.characterControllerRadius;
+    const float depth = std::max(radius / thinRadius, 1.f), size = std::max(radius / wideRadius, 1.f);
+    if (shown) shown->setLocalScale({depth, size, size});
     return shown;
 }
 
