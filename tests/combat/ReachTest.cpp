@@ -155,7 +155,7 @@ TEST_F(ReachInPictures, EachKindIsStruckFromItsEdgeOn) {
         enemy->attackCD = 1e6f;
         enemy->HP = enemy->curHp = 1e6f;
         const float edge = edgeOf(*enemy, 0);
-        constexpr float blade = 2.5f, deep = 0.2f;
+        constexpr float blade = 2.33f, deep = 0.3f;
         const float depth = enemy->enemyType == EnemyType::Ombrekk ? -5 : -enemy->behindLane;
         enemy->object().setPosition({depth, enemy->object().position().y, 20 + blade + edge - deep});
         enemy->ChangeState(EnemyStateType::Move);
