@@ -173,6 +173,8 @@ bool DataManager::isBuyAllPet() const {
 }
 
 void DataManager::LoadGiftConfig() {
-    for (auto& [id, gift] : ConfigData::Instance().giftConfigData)
+    for (auto& [id, gift] : ConfigData::Instance().giftConfigData) {
         giftDataConfig[id] = gift.awards;
+        std::erase_if(giftDataConfig[id], [](const itemGet& award) { return award.cnt == 0; });  // a bad one
+    }
 }

@@ -188,7 +188,7 @@ void DataManager::SetLoadData() {
 }
 
 void checkNewDay() {
-    DataManager::Instance->CheckTime();
+    if (DataManager::Instance) DataManager::Instance->CheckTime();  // the missions wake before it
 }
 
 void DataManager::CheckTime() {

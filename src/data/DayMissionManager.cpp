@@ -11,14 +11,14 @@ Ref<DayMissionManager> DayMissionManager::Instance;
 
 // --- what the save keeps
 
-Stored<int> DayMission::curCompeteNum() const {
-    return Stored<int>(fmt::format("{}DayMission", enumName(curMission)));
+StoredToday<int> DayMission::curCompeteNum() const {
+    return StoredToday<int>(fmt::format("{}DayMission", enumName(curMission)));
 }
-Stored<bool> DayMission::isGet() const {
-    return Stored<bool>(fmt::format("{}DayMissionGet", enumName(curMission)));
+StoredToday<bool> DayMission::isGet() const {
+    return StoredToday<bool>(fmt::format("{}DayMissionGet", enumName(curMission)));
 }
-Stored<bool> DayActiveConfig::isGet() const {
-    return Stored<bool>(fmt::format("DayActiveConfig{}", id));
+StoredToday<bool> DayActiveConfig::isGet() const {
+    return StoredToday<bool>(fmt::format("DayActiveConfig{}", id));
 }
 
 // --- the day

@@ -15,6 +15,11 @@ enum class MissionEnum {
     HardLevel
 };
 
+// Kept in the save, and like all that is daily begun anew at midnight: what is done after it counts for the
+// new day.
+template <class T>
+using StoredToday = Stored<T, Daily<PlainStore>>;
+
 struct DayMission {
     MissionEnum curMission{};
     std::string stringTitle;  // text key; in the text {0} is the progress and {1} the target
@@ -22,9 +27,9 @@ struct DayMission {
     std::vector<RewardItem> listReward;
     FIELDS(curMission, stringTitle, competeNums, listReward)
 
-    // Kept in the save, under the mission's kind.
-    Stored<int> curCompeteNum() const;  // progress
-    Stored<bool> isGet() const;         // the reward was claimed
+    // Under the mission's kind.
+    StoredToday<int> curCompeteNum() const;  // progress
+    StoredToday<bool> isGet() const;         // the reward was claimed
 
     bool isReached() const { return curCompeteNum() >= competeNums; }
 };
@@ -36,7 +41,7 @@ struct DayActiveConfig {
     int needNum = 0;  // activity points
     FIELDS(id, listReward, needNum)
 
-    Stored<bool> isGet() const;  // kept in the save
+    StoredToday<bool> isGet() const;
 };
 
 // Today's missions and how far they are.

@@ -39,9 +39,10 @@ TEST_F(DayMissionManagerTest, ANewDayStartsEverythingAgain) {
     missions->listMissions[0].isGet() = true;
     missions->curActiveConfigs[0].isGet() = true;
     Payment::AddItem(ItemIdEnum::DayActivePoint, 25);
-    missions->ResetData();
+    Clock::set(DateTime{2026, 5, 11});
+    missions->SetMission(MissionEnum::ProptyUp, 1);  // the game runs on: this is the new day's first deed
     for (const DayMission& mission : missions->listMissions) {
-        EXPECT_EQ(mission.curCompeteNum(), 0);
+        EXPECT_EQ(mission.curCompeteNum(), mission.curMission == MissionEnum::ProptyUp);
         EXPECT_FALSE(mission.isGet());
     }
     EXPECT_FALSE(missions->curActiveConfigs[0].isGet());

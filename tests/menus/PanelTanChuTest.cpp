@@ -57,9 +57,11 @@ TEST_F(PanelTanChuTest, leads_to_the_shop_that_has_what_is_missing) {
     UIManager::CloseUI(EnumUIType::PanelShop);
     DataManager& data = *DataManager::Instance;
     data.isVip = data.isVipby = data.isVipzz = true;
-    while (data.HasAd(VideoWatchPos::LackOfDiamondVideo))
-        data.OnVideoGiftPackgeClick(VideoWatchPos::LackOfDiamondVideo, {});
     open()->InitBuy(Diamonds, 1234);
+    while (data.HasAd(VideoWatchPos::LackOfDiamondVideo)) {
+        click("obj_videoBtn");
+        UIManager::CloseUI(EnumUIType::PanelGetNew);
+    }
     run(0.3f);
     picture("short_of_diamonds_for_today");
     EXPECT_THAT(textOf("textContent"),

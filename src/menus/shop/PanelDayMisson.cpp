@@ -98,12 +98,18 @@ void PanelDayMisson::enable() {
     showTab(0);
 }
 
+// Midnight brings new missions.
+void PanelDayMisson::frame() {
+    if (Clock::now().dayOfYear() != shownDay) RefreshPage();
+}
+
 void PanelDayMisson::disable() {
     Panel::disable();
     if (auto hub = UIManager::GetUI<PanelSelectZandor>(EnumUIType::PanelSelectZandor)) hub->UpdateDisplay();
 }
 
 void PanelDayMisson::RefreshPage() {
+    shownDay = Clock::now().dayOfYear();
     auto rows = trans_Parent->children();  // the list itself loses each that is destroyed
     for (Object* row : rows)
         row->destroy();

@@ -58,10 +58,13 @@ public:
     void RefreshPage();
 
     void enable() override;
+    void frame() override;
     void disable() override;
     void OnBack() override {}
     void ShowTexts() override { RefreshPage(); }
 
 private:
     void showTab(int tab);
+
+    int shownDay = 0;  // of the year
 };

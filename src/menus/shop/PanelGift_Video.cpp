@@ -24,7 +24,7 @@ void PanelGift_Video::RefreshPage() {
 
 void PanelGift_Video::OnclickGetReward(int i) {
     DataManager& data = *DataManager::Instance;
-    if (i != data.curGiftVideoTime) return;  // a second press within the same frame
+    if (i != data.curGiftVideoTime) return RefreshPage();  // a second press within a frame, or midnight
     data.OnVideoGiftPackgeClick(VideoWatchPos::HaoLiEveryDayVideo,
                                 {this, [this, i](VideoWatchPos) {
                                      const RewardItem& reward = rewards.at(size_t(i));

@@ -159,6 +159,7 @@ Action<> grant(int itemId, int count, Action<> action) {
 void PanelTanChu::InitBuy(int kind, int num, Action<> action, std::optional<TempUse> fragments) {
     Init(Shortage);
     buyKind = kind;
+    showAgain = {this, [=, this] { InitBuy(kind, num, action, fragments); }};
     goStep = {};
     obj_videoBtn->setActive(false);
     auto offer = offers.find(kind);
@@ -289,6 +290,6 @@ void PanelTanChu::OnClickToWatchVideo() {
     else
         data.OnVideoGiftPackgeClick(good.video, {this, [this](VideoWatchPos place) {
                                                      DataManager::Instance->WatchVideoGetAward(place);
-                                                     showVideo();
+                                                     showAgain();
                                                  }});
 }

@@ -67,5 +67,6 @@ private:
     void offerFragments(int missing, const TempUse& fragments);
 
     int buyKind = 0;
-    Action<> goStep;  // where the button leads, once the pop-up has closed
+    Action<> showAgain;  // the shortage: what the shop has left may have changed
+    Action<> goStep;     // where the button leads, once the pop-up has closed
 };
