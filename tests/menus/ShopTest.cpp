@@ -85,6 +85,20 @@ TEST_F(Shop, sells_the_fragment_that_it_shows_also_after_midnight) {
     EXPECT_EQ(count(data->SuiPian), 0);
 }
 
+TEST_F(Shop, missions_and_daily_gifts_that_lie_open_begin_anew_at_midnight) {
+    DayMissionManager::Instance->SetMission(MissionEnum::NomalLevel, 3);
+    data->curGiftVideoTime = 2;
+    UIManager::OpenUI(EnumUIType::PanelDayMisson);
+    EXPECT_TRUE(World::find("obj_redPoint")) << "a reward waits";
+    UIManager::OpenUI(EnumUIType::PanelGift_Video);
+    Clock::set(DateTime{2026, 5, 11});
+    for (int step : {0, 1}) {
+        click("obj_btn");  // the first time it is yesterday's
+        EXPECT_EQ(data->curGiftVideoTime, step);
+    }
+    EXPECT_FALSE(World::find("obj_redPoint"));
+}
+
 TEST_F(Shop, each_pack_is_given_once_however_often_one_presses) {
     struct Case {
         int page, button, goods, count;
