@@ -45,10 +45,11 @@ bool DataManager::CheckPetPoint() const {
 }
 
 bool DataManager::CheckWeaponPoint() const {
-    if (!_savePlayers[curPlayerI].saveWeapons[0].isHave) return false;
+    const SavePlayer& hero = _savePlayers[curPlayerI];
+    if (!hero.saveWeapons[0].isHave) return false;
     const Equip_Data& row = weaponRow(curPlayerI, 0);
-    const bool mayRise = row.level < row.levelLimit,
-               mayGetStar = _savePlayers[curPlayerI].saveWeapons[0].weaponStars < WeaponProperty::maxStars;
+    const bool mayRise = hero.isHave && row.level < row.levelLimit,
+               mayGetStar = hero.saveWeapons[0].weaponStars < WeaponProperty::maxStars;
     return (mayRise && countOf(ItemIdEnum::JinBi) >= row.costCoin) ||
            (mayGetStar && countOf(ItemIdEnum::Kejishi) >= GetWeaponCostUpNumStart(row));
 }

@@ -16,7 +16,11 @@ void ShowWordTips::ShowWordTip(const std::string& tip, float rise, float widest,
 void ShowWordTips::MakeRoom() {
     constexpr float between = 4;
     const vec3 line{0, height + between, 0};
-    object().setLocalPosition(object().localPosition() + line);  // at once: the next one starts close below
+    // The next one starts where this one did. Where they hardly rise, this one is still there.
+    first += line;
+    vec3 place = object().localPosition();
+    place.y = std::max(place.y, first.y);
+    object().setLocalPosition(place);
     riseTo(end + line);
 }
 
@@ -30,7 +34,8 @@ Routine ShowWordTips::show(float rise, Action<> endAction) {
     constexpr float readSeconds = 0.25f, lastSeconds = 0.3f, fadeStep = 0.05f;
 
     vec3 place = object().localPosition();
-    object().setLocalPosition(place - vec3(0, rise, 0));
+    first = place - vec3(0, rise, 0);
+    object().setLocalPosition(first);
     fade->alpha = 1;
     riseTo(place);
     co_await realSeconds(riseSeconds + readSeconds);

@@ -21,6 +21,7 @@ private:
     Routine show(float rise, Action<> endAction);
     void riseTo(const vec3& place);
 
-    vec3 end{0};  // where it comes to rest
+    vec3 first{0};  // below here stand the ones that followed it
+    vec3 end{0};    // where it comes to rest
     Tween rising;
 };

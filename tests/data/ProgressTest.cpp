@@ -175,8 +175,11 @@ TEST_F(ProgressTest, RedPointsShowWhatCanBePaid) {
     Payment::AddItem(ItemIdEnum::XingZhiChen, 10000);
     EXPECT_FALSE(data->CheckSkillPoint(1));
 
+    Payment::AddItem(ItemIdEnum::JinBi, 10000);
+    EXPECT_TRUE(data->CheckWeaponPoint());
+
     data->curPlayerI = 3;  // not owned
-    EXPECT_FALSE(data->CheckRolePoint(-1));
+    EXPECT_FALSE(data->CheckRolePoint(-1) || data->CheckSkillPoint(-1) || data->CheckWeaponPoint());
 }
 
 // What tables and code look up must be there.

@@ -55,6 +55,9 @@ TEST_F(Gear, gear_grows) {
     have(Id::Kejishi, 10);
     click("btnUpStar");
     EXPECT_EQ(data->_savePlayers[0].saveWeapons[0].weaponStars, 1);
+    run(1.3f);
+    picture("weapon_star");
+    closeNews();
     run(2.5f);
 
     // Three equal stones and one better: two cells
@@ -215,6 +218,12 @@ TEST_F(Gear, a_skin_that_is_only_tried_on_is_not_kept) {
     waitFor(EnumUIType::PanelSkin);
     run(1.2f);
     picture("skins");
+    for (auto [way, panel] : {std::pair("btnVip", EnumUIType::PanelGift),
+                              std::pair("btnVideoGift", EnumUIType::PanelGift_Video)}) {
+        click(way);  // the stage ends below them
+        EXPECT_TRUE(isOpen(panel)) << way;
+        pressBack();
+    }
     click("btnRight");
     click("btnRight");  // they move still
     run(0.3f);

@@ -89,6 +89,11 @@ TEST_F(PetMenu, pet_grows) {
     click("obj_BtnUpStar");
     EXPECT_EQ(pet(3).petStageI, stars + 1);
     EXPECT_EQ(count(Id::Pet01_SuiPian + 3), 0);
+    run(1.3f);
+    picture("new_star");
+    click("btnSure");
+    run(0.6f);
+    picture("star_lit");
 
     click("obj_fight");
     EXPECT_GE(data->GetcurPetFightIndex(3), 0);
@@ -153,7 +158,11 @@ TEST_F(PetMenu, leads_to_the_second_road_and_to_gear) {
     run(1);
     pressBack();
     waitFor(EnumUIType::PanelSelectZandor);
-    run(0.6f);
+    run(0.1f);
+    const float stage = SelectManager::self->object().position().x;
+    EXPECT_LT(SelectManager::self->allRole->position().x, stage) << "the heroes don't glide in";
+    run(0.5f);
+    EXPECT_FLOAT_EQ(SelectManager::self->allRole->position().x, stage);
     EXPECT_TRUE(SelectManager::self->current()->object().activeInWorld());
     picture("heroes_again");
 }
@@ -169,6 +178,7 @@ TEST_F(PetMenu, after_a_lost_level_every_fifth_step_brings_a_star) {
     press("btnLevelUp");
     EXPECT_EQ(pet(0).petLevel, 4);
     EXPECT_EQ(pet(0).petStageI, 1);
+    picture("raised_after_defeat");
     have(DataManager::GetFragmentId(0), 1);
     have(Id::ZandShuiJing, 9);
     run(1);

@@ -60,12 +60,14 @@ static std::string nameOf(int kind, int index) {
     }
 }
 
-// As many as a hero or pet has now.
+// As many as it has now.
 static std::string starsOf(int kind, int index) {
     const DataManager& data = *DataManager::Instance;
-    const int owned = kind == DisplayItem::Hero  ? data._savePlayers.at(size_t(index)).stageI
-                      : kind == DisplayItem::Pet ? data._savePets.at(size_t(index)).petStageI
-                                                 : 0;
+    int owned = 0;
+    if (kind == DisplayItem::Hero) owned = data._savePlayers.at(size_t(index)).stageI;
+    if (kind == DisplayItem::Pet) owned = data._savePets.at(size_t(index)).petStageI;
+    if (kind == DisplayItem::Weapon)
+        owned = data._savePlayers.at(size_t(data.curPlayerI)).saveWeapons.at(size_t(index)).weaponStars;
     std::string stars;
     for (int i = 0; i < owned; ++i)
         stars += "★";

@@ -21,6 +21,7 @@
 COMPONENT(PanelWeapon, Panel)
 
 static constexpr int weaponsOfOne = 3;
+static constexpr int isRaised = 0, isStronger = 2;  // what is said of a weapon that is celebrated
 static Checker::AtLeast weaponPrices(10, &PanelWeapon::weaponCost, "weaponCost");
 
 static int power() {
@@ -163,8 +164,7 @@ bool PanelWeapon::isHeroOwned() {
     return false;
 }
 
-void PanelWeapon::celebrate() {
-    constexpr int caption = 2;
+void PanelWeapon::celebrate(int caption) {
     UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)
         ->Init(DisplayItem::Weapon, {}, caption, curWeapon);
 }
@@ -186,7 +186,7 @@ void PanelWeapon::Buy(int i) {
     weapon.isHave = true;
     data().SetSaveData();
     UpdateDisplay();
-    celebrate();
+    celebrate(isStronger);
 }
 
 void PanelWeapon::buyLevel(int i) {
@@ -221,7 +221,7 @@ void PanelWeapon::OnClickMax() {
     data().SetSaveData();
     PanelPower::ShowLater(*this, before);
     UpdateDisplay();
-    celebrate();
+    celebrate(isStronger);
 }
 
 void PanelWeapon::OnClickUpStar() {
@@ -236,13 +236,11 @@ void PanelWeapon::OnClickUpStar() {
         return;
     playUpgrade();
     ++weapon.weaponStars;
-    const int stage = weapon.weaponStageI;
     if (curWeapon == 0) data().RaiseStageToStars(data().curPlayerI);
     data().SetSaveData();
-    UIStart::instance->WaitTips(*strip, 1);
     PanelPower::ShowLater(*this, before);
     UpdateDisplay();
-    if (weapon.weaponStageI > stage) celebrate();
+    celebrate(isRaised);
 }
 
 void PanelWeapon::OnclickVideo() {

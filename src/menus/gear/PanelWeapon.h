@@ -78,6 +78,6 @@ private:
     void buyLevel(int i);
     bool isHeroOwned();
     bool mayGetStar() const;
-    void celebrate();  // what the weapon has become
+    void celebrate(int caption);  // what the weapon has become
     void showView(bool isStones);
 };

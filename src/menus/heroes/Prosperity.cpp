@@ -159,9 +159,16 @@ Routine Prosperity::MaxStar(int beforeStageI, Action<> act) {
 }
 
 void Prosperity::CelebrateStar(Action<> act) {
-    const int owned = DataManager::Instance->_savePlayers[size_t(DataManager::Instance->curPlayerI)].stageI;
+    const DataManager& data = *DataManager::Instance;
+    const bool isPet = kind == Pet;
+    const int before = (isPet ? data._savePets.at(size_t(data.curPetI)).petStageI
+                              : data._savePlayers.at(size_t(data.curPlayerI)).stageI) -
+                       1;
+    auto lightUp = [this, isPet, before, act] {
+        star->start(isPet ? MaxPetStar(before, act) : MaxStar(before, act));
+    };
     UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)
-        ->Init(DisplayItem::Hero, {&*star, [this, owned, act] { star->start(MaxStar(owned - 1, act)); }});
+        ->Init(isPet ? DisplayItem::Pet : DisplayItem::Hero, {&*star, lightUp});
 }
 
 Routine Prosperity::MaxPetStar(int beforeStageI, Action<> act) {

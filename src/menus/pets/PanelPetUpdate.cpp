@@ -234,10 +234,8 @@ void PanelPetUpdate::OnClickUpStar() {
     ++own.petStageI;
     ++own.saveSkills[0].skillLevel;
     data().SetSaveData();
-    UIStart::instance->WaitTips(*strip, 1);
-    RollLater();
     hub().UpdateDisplay();
-    start(prosperity->MaxPetStar(own.petStageI - 1, {}));
+    prosperity->CelebrateStar({this, &PanelPetUpdate::SwitchPower});
 }
 
 // ---------------------------------------------------------------- food
