@@ -97,7 +97,7 @@ bool TeamRole::reaches(const Enemy& enemy, vec3 place, float reach, bool isRound
     constexpr float touching = 0.5f;
     vec3 gap = place - object().position();
     gap.x = 0;  // it stands behind his lane for our eyes only
-    float distance = enemy.enemyType == EnemyType::Ombrekk ? std::abs(gap.z) : glm::length(gap);
+    float distance = enemy.isGiant() ? std::abs(gap.z) : glm::length(gap);
 
     // A shield between the two keeps the strike off, except from its bearer.
     if (enemy.enemyType != EnemyType::Olverast) {

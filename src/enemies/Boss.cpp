@@ -20,7 +20,7 @@ void Boss::InitData() {
 }
 
 void Boss::takePatterns(const EnemyClass& enemyClass) {
-    if (enemyType != EnemyType::Ombrekk) partternCount = enemyClass.parttenCount;
+    if (!isGiant()) partternCount = enemyClass.parttenCount;
     ChangePattern(0, false);
 }
 
@@ -90,7 +90,7 @@ void Boss::ChangePattern(int next, bool isInit) {
     showLook();
     if (animator && pattern.controll) animator->setController(pattern.controll);
     findStates();
-    if (enemyType != EnemyType::Ombrekk) ChangeState(StateType::MoveToTrack);
+    if (!isGiant()) ChangeState(StateType::MoveToTrack);
     showWeapons(true);
     takeStrikes(pattern);
     isTriger = false;

@@ -218,8 +218,11 @@ public:
     virtual void SubUpdate() {}     // last step of its frame
 
     // --- movement
-    virtual void Down();       // gravity
-    virtual void ForceMove();  // a push that fades
+    virtual bool isGiant() const { return false; }     // fills the room behind the lane: nothing moves it
+    virtual bool neverTurns() const { return false; }  // and strikes to all sides
+    virtual bool runsAway() const { return false; }    // and never strikes
+    virtual void Down();                               // gravity
+    virtual void ForceMove();                          // a push that fades
     // Along its facing. With isSetSpeed debuffs slow it.
     virtual void DoMove(float speed, bool isSetSpeed = true);
     virtual void ChoseNextAttack();
@@ -282,6 +285,7 @@ protected:
     virtual int drawSkill() const;
     // A boss's fighting patterns, before its entrance.
     virtual void takePatterns(const EnemyClass& enemyClass) {}
+    virtual void payForHit(const AttackParam& hit) {}
     virtual void leaveSpoils();  // its last gift, before it goes
 
     // --- for the hooks of kinds
@@ -326,7 +330,6 @@ private:
     void countDeath();
     void react(AttackParam& hit);
     void yieldToPet(AttackParam& hit);
-    void payForHit(const AttackParam& hit);
     void showHitEffect(const AttackParam& hit);
     void showDamage(const AttackParam& hit) const;
     void hideBlood();

@@ -13,8 +13,7 @@ void Enemy::SetInterrupt(float interruptTm, bool isStart) {
     if (isStart == isStopAnimator) return;
     isStopAnimator = isStart;
     if (isStart) endInterruptTm = Time::game() + interruptTm;
-    bool isUnstoppable = enemyType == EnemyType::Ombrekk;
-    if (animator && !(isStart && isUnstoppable)) animator->setEnabled(!isStart);
+    if (animator && !(isStart && isGiant())) animator->setEnabled(!isStart);
 }
 
 // ---------------------------------------------------------------- suction, grabs and black holes
@@ -132,8 +131,7 @@ void Enemy::SetEnemyProvocative() {
 }
 
 bool Enemy::GetIsCanBeCorrect() {
-    return isBorned && curStateType == StateType::Move && moveMode == MoveMode::Stop &&
-           enemyType != EnemyType::Ombrekk;
+    return isBorned && curStateType == StateType::Move && moveMode == MoveMode::Stop && !isGiant();
 }
 
 // Its wall stands across the road. While it walks across itself, that would push the hero off his lane.

@@ -79,13 +79,6 @@ void Enemy::yieldToPet(AttackParam& hit) {
     target = hit.curRole;
 }
 
-// Coin monsters pay for every hit.
-void Enemy::payForHit(const AttackParam& hit) {
-    if (enemyType != EnemyType::JinBiGuai) return;
-    DataManager::Instance->damageCount += hit.damage;
-    dropCoins();
-}
-
 void Enemy::showHitEffect(const AttackParam& hit) {
     constexpr int mostAtOnce = 3;  // in the whole level
     DataManager& data = *DataManager::Instance;

@@ -110,7 +110,7 @@ void Enemy::findBoard() {
 void Enemy::findDistance() {
     if (!target) return;
     DistanceToPlayer = object().position().z - target->object().position().z;
-    if (enemyType == EnemyType::JinBiGuai) DistanceToPlayer = -DistanceToPlayer;  // it runs away
+    if (runsAway()) DistanceToPlayer = -DistanceToPlayer;
 }
 
 vec3 Enemy::GetPoint(const vec3& position) const {
@@ -181,14 +181,8 @@ void Enemy::CheckOutOfRoom() {
 
 // ---------------------------------------------------------------- facing
 
-// Two kinds are too big to turn.
-static bool neverTurns(EnemyType type) {
-    return type == EnemyType::Ombrekk || type == EnemyType::IceDragon;
-}
-
-// Those strike to all sides.
 float Enemy::strikeAngle() const {
-    return neverTurns(enemyType) ? 360 : 90;
+    return neverTurns() ? 360 : 90;
 }
 
 void Enemy::Rotate(const vec3& direction) {
@@ -196,7 +190,7 @@ void Enemy::Rotate(const vec3& direction) {
 }
 
 void Enemy::Rotate(const quat& rotation) {
-    if (!neverTurns(enemyType)) object().setRotation(rotation);
+    if (!neverTurns()) object().setRotation(rotation);
 }
 
 // Also with its target right beside it, it looks along the level: else it would walk off the floor.

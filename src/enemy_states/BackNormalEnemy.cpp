@@ -17,7 +17,7 @@ void BackNormalEnemy::onFrame() {
     if (backTime <= 0) {
         enemy->isRetreat = false;
         goOn();
-    } else if (isCoinMonster()) {
+    } else if (enemy->runsAway()) {
         goOn();
     } else {
         backTime -= Time::gameStep();
@@ -28,11 +28,11 @@ void BackNormalEnemy::onFrame() {
 void BackNormalEnemy::onExit() {
     // Then it walks toward its target again.
     if (enemy->moveMode != Stop) enemy->moveMode = enemy->moveMode == Left ? Right : Left;
-    if (isCoinMonster()) goOn();
+    if (enemy->runsAway()) goOn();
 }
 
 // The coin monster never walks backward: it runs.
 void BackNormalEnemy::goOn() {
-    enemy->ChangeState(isCoinMonster() ? Move : next);
-    if (isCoinMonster()) enemy->moveSpeed = enemy->runSpeed;
+    enemy->ChangeState(enemy->runsAway() ? Move : next);
+    if (enemy->runsAway()) enemy->moveSpeed = enemy->runSpeed;
 }

@@ -23,7 +23,6 @@ protected:
 
 private:
     void goOn();
-    bool isCoinMonster() const { return enemy->enemyType == EnemyType::JinBiGuai; }
 
     float backTime = 0;           // seconds left
     bool isLeftOfPlayer = false;  // it began at a lower z than its target

@@ -40,7 +40,7 @@ protected:
     // ---------------------------------------------------------------- asked of the enemy
 
     // The biggest boss never turns, strikes to both sides, and acts by its clips alone.
-    bool isGiant() const { return enemy->enemyType == EnemyType::Ombrekk; }
+    bool isGiant() const { return enemy->isGiant(); }
     bool isBoss() const { return enemy->roleBaseType == RoleBaseType::Boss; }
     Ref<Boss> boss() const;
     // It as its own kind. On another kind of enemy that throws, which the engine logs.

@@ -77,7 +77,7 @@ void ComeNormalEnemy::onFrame() {
         }
         if (enemy->isBorned) enemy->LookTarget();
         AfterCome();
-    } else if (enemy->enemyType == EnemyType::JinBiGuai) {
+    } else if (enemy->runsAway()) {
         AfterCome();  // it is in a hurry
     }
 }

@@ -71,7 +71,7 @@ void HurtNormalEnemy::AfterHurt() {
     else if (enemy->curHp <= 0)
         enemy->SetDeadEffect();  // where it lies
     else
-        enemy->ChangeState(enemy->enemyType == EnemyType::JinBiGuai ? Move : WakeUp);
+        enemy->ChangeState(enemy->runsAway() ? Move : WakeUp);
 }
 
 void HurtNormalEnemy::onExit() {

@@ -31,6 +31,7 @@ public:
 
     void SubInit() override { leadCamera(changeBossCameraPos); }
     void UpdateSub() override;
+    bool neverTurns() const override { return true; }
     void DoMove(float speed, bool isSetSpeed) override {}
     void ForceMove() override {}
 };

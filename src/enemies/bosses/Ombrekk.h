@@ -12,6 +12,8 @@ public:
     void SubInit() override { leadCamera(changeBossCameraPos); }
     void UpdateSub() override;
     void SubOnDisable() override;
+    bool isGiant() const override { return true; }
+    bool neverTurns() const override { return true; }
     void DoMove(float speed, bool isSetSpeed) override;
     bool SetAttack() override;
     bool SetSkill() override;
