@@ -189,6 +189,7 @@ public:
     Ref<Object> tfRevive;  // offers to get up again
     Ref<Label> countDown;  // 9 to 1
     Ref<Object> obj_freeReviveBtn_watchVideo;
+    std::vector<int> revivePrices;          // diamonds: of the first return in a level, and so on
     Ref<Label> textRevive, obj_reviveCost;  // what it costs
     Ref<Object> objDeadUpgrade;
     bool isRevive = false;           // he got up again since he died last
@@ -254,8 +255,8 @@ public:
         qteButtonTime, buttonQTE, tfQteArea, btnQte, qteTips, otherButton, qteFalseRect, QTETime,
         QTEDelayCountTime, rtSky, effectClick, damage, gObjSpeedLine, qteClickTip, shouGans, reduce, qmbb,
         // death and return, pause
-        tfRevive, countDown, obj_freeReviveBtn_watchVideo, textRevive, obj_reviveCost, objDeadUpgrade,
-        tfPause, tfExit,
+        tfRevive, countDown, obj_freeReviveBtn_watchVideo, textRevive, obj_reviveCost, revivePrices,
+        objDeadUpgrade, tfPause, tfExit,
         // lessons
         tutorialForward, tutorialAttack, tutorialSkill0, tutorialPetTime, tutorialQteBtn0, tutorialQteBtn1,
         turorialQteAttack, OrganRect, tipInfoOrgan)
@@ -356,6 +357,7 @@ private:
     Routine StartCoutine();
     void getUp();
     void buyRevive();
+    int revivePrice() const;  // the last one stays
     RoutineHandle countdown;  // the one that runs
-    int reviveTime = 1;       // price step of the next return
+    int reviveTime = 1;       // which return comes next, from 1 on
 };

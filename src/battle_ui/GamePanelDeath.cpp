@@ -5,6 +5,7 @@
 #include "data/HeroLimit.h"
 #include "data/Payment.h"
 #include "data/VideoOffer.h"
+#include "engine/content/Checker.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Format.h"
 #include "framework/GoldButton.h"
@@ -16,10 +17,11 @@
 #include "level/LevelManger.h"
 #include "menus/shop/PanelTanChu.h"
 
-namespace {
-constexpr int priceStep = 100;  // diamonds
-constexpr int lastStep = 3;     // the price grows no more
-}  // namespace
+static Checker::AtLeast revivePrices(1, &GamePanel::revivePrices, "revivePrices");
+
+int GamePanel::revivePrice() const {
+    return revivePrices[std::min(size_t(reviveTime), revivePrices.size()) - 1];
+}
 
 void GamePanel::ChargingBeforeDead() {
     AllPressUp();
@@ -55,7 +57,7 @@ void GamePanel::Dead() {
     const SavePlayer& hero = data._savePlayers.at(size_t(data.curPlayerI));
     if (data.isNoDead && hero.isHave && isHeroBelowLimit()) isCanSetDeadTeach = true;
 
-    int price = reviveTime * priceStep;
+    const int price = revivePrice();
     textRevive->text = isCanSetDeadTeach ? data.GetText("This_resurrection_free")
                                          : format(data.GetText("Diamond_Resurrection"), price);
     textRevive->object().getUpward<GoldButton>()->spends = !isCanSetDeadTeach;
@@ -103,7 +105,7 @@ void GamePanel::getUp() {
 
 void GamePanel::OnClickRevive() {
     DataManager& data = *DataManager::Instance;
-    int price = reviveTime * priceStep, missing = price - Payment::GetItem(ItemIdEnum::ZuanShi).Count;
+    const int missing = revivePrice() - Payment::GetItem(ItemIdEnum::ZuanShi).Count;
     if (isRevive) return;
     if (isCanSetDeadTeach) {
         isCanSetDeadTeach = data.isNoDead = false;
@@ -121,11 +123,11 @@ void GamePanel::OnClickRevive() {
 
 void GamePanel::buyRevive() {
     DataManager& data = *DataManager::Instance;
-    if (isRevive || !Payment::UseItem(ItemIdEnum::ZuanShi, reviveTime * priceStep,
-                                      DataManager::GetPlayerItemId(data.curPlayerI)))
+    if (isRevive ||
+        !Payment::UseItem(ItemIdEnum::ZuanShi, revivePrice(), DataManager::GetPlayerItemId(data.curPlayerI)))
         return;
     data.RaiseAchievement(AchievementType::UNYIELDING_HEART, 1);
-    reviveTime = std::min(reviveTime + 1, lastStep);
+    ++reviveTime;
     getUp();
 }
 
