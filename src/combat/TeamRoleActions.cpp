@@ -7,6 +7,7 @@
 #include "data/Payment.h"
 #include "enemies/Enemy.h"
 #include "engine/physics/Physics.h"
+#include "engine/physics/SlabCollider.h"
 #include "framework/ResourcePool.h"
 #include "level/LevelManger.h"
 
@@ -129,6 +130,27 @@ int TeamRole::getPetSkillId(int id) const {
 
 // ================================================================ kicks
 
+// The height of the floor below a place. Platforms that one drops through are none.
+static float floorBelow(vec3 place) {
+    constexpr float deepest = 100;
+    const float lowest = place.y - deepest;
+    while (RayHit ground = Physics::ray(place, {0, -1, 0}, place.y - lowest, ConstData::GroundLayerMask)) {
+        if (!ground.collider->isTrigger && !castTo<SlabCollider>(*ground.collider)) return ground.point.y;
+        constexpr float into = 0.01f;  // a ray doesn't see what it starts in
+        place.y = ground.point.y - into;
+    }
+    return lowest;
+}
+
+// On its floor or in the air above, but not down in a pit or a shaft: nobody leaps out of there.
+static bool isAboveFloorOf(const TeamRole& role, const Enemy& enemy) {
+    constexpr float sole = 0.5f, leap = 2;
+    const vec3 own = role.object().position(), place = enemy.object().position();
+    const float ownFloor = floorBelow(own + vec3(0, sole, 0));
+    const float floor = floorBelow({own.x, std::max(place.y, ownFloor) + sole, place.z});
+    return floor > ownFloor - leap && floor < place.y + sole;
+}
+
 void TeamRole::GetLeastHpEnemy() {
     constexpr float roomToDoor = 4;
     kickTarget = nullptr;
@@ -136,7 +158,7 @@ void TeamRole::GetLeastHpEnemy() {
     std::erase_if(enemies, [](auto& enemy) { return !enemy || !enemy->GetIsCanBeKicked(); });
     std::stable_sort(enemies.begin(), enemies.end(), [](auto& a, auto& b) { return a->curHp < b->curHp; });
     for (auto& enemy : enemies) {
-        if (!enemy->JudgeIsCanBeKicked(isLookRight, roomToDoor)) continue;
+        if (!enemy->JudgeIsCanBeKicked(isLookRight, roomToDoor) || !isAboveFloorOf(*this, *enemy)) continue;
         kickTarget = enemy;
         enemy->isKickTarget = true;
         ChangeRotation(!isLookRight);

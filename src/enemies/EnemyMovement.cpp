@@ -63,9 +63,10 @@ void Enemy::ConstSpeedMove() {
 }
 
 void Enemy::Down() {
-    if (!isGravity || isKickTarget) return;
+    if (!isGravity) return;
     constexpr float weight = 0.002f;  // units that it presses on its ground: one that rises lifts it
     if (isGround && curSpeedY <= 0) return move({0, -weight, 0});
+    if (isKickTarget) return;  // it hangs in the air until it is kicked
     float seconds = Time::gameStep(), next = curSpeedY - gravity * seconds;
     move({0, seconds * (curSpeedY + next) / 2, 0});
     curSpeedY = next;

@@ -120,6 +120,27 @@ TEST_F(HeroSkillsTest, AKickTargetThatIsGoneHidesNobody) {
     EXPECT_TRUE(comes([&] { return hero->stateType == PlayerStateType::Move; }));
     EXPECT_TRUE(hero->bodyObjs[0]->active());
 }
+
+TEST_F(HeroSkillsTest, KicksReachWhoIsAboveHerFloor) {
+    constexpr float high = 6;
+    use("Felqua", 0, {3});
+    Ref<Enemy> enemy = level->LevelEnemys.at(0);
+    floor({20, 3, 10}, {0, high - 1.5f, 0});
+    hero->object().setPosition({0, high, 0});
+    struct Case {
+        const char* where;
+        vec3 place;
+        bool isReached;
+    };
+    for (const Case& c : {Case{"beside her", {0, high, 3}, true}, Case{"in the air", {0, high + 4, 3}, true},
+                          Case{"beneath her floor", {0, 0, 3}, false}, Case{"in a shaft", {0, 0, 8}, false},
+                          Case{"above a shaft", {0, high + 1, 8}, false}}) {
+        enemy->object().setPosition(c.place);
+        hero->GetLeastHpEnemy();
+        EXPECT_EQ(hero->kickTarget == enemy, c.isReached) << c.where;
+    }
+}
+
 // By these numbers the tables tell how strong a skill is.
 TEST_F(HeroSkillsTest, EachSkillHasItsOwnNumber) {
     int number = int(SkillType::KeldranSkill0);
