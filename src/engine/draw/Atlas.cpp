@@ -63,6 +63,15 @@ void addPage() {
     pages.push_back(std::move(page));
 }
 
+void emptyAll() {
+    ++emptied;
+    patches.clear();
+    for (; pages.size() > mostPages(); pages.pop_back())
+        glDeleteTextures(1, &pages.back().texture);
+    for (Page& page : pages)
+        startPage(page);
+}
+
 bool findPlace(Page& page, glm::ivec2 size, glm::ivec2& place) {
     Shelf* best = nullptr;
     for (Shelf& shelf : page.shelves)
@@ -88,10 +97,7 @@ Page* findPage(glm::ivec2 size, glm::ivec2& place) {
         addPage();
     } else {
         if (Atlas::beforeEmptied) Atlas::beforeEmptied();
-        ++emptied;
-        patches.clear();
-        for (Page& page : pages)
-            startPage(page);
+        emptyAll();
     }
     return findPlace(pages.back(), size, place) ? &pages.back() : nullptr;
 }
@@ -147,6 +153,10 @@ Atlas::Patch Atlas::white(int page) {
     patch.page = std::clamp(page, 0, int(pages.size()) - 1);
     patch.topLeft = vec2(whiteSize / 2);
     return patch;
+}
+
+void Atlas::fitPicture() {
+    if (pages.size() > mostPages()) emptyAll();
 }
 
 int Atlas::timesEmptied() {

@@ -26,6 +26,9 @@ public:
     // Scales are rounded up to a few steps, so that something that grows is not drawn anew at each size.
     static float drawnScale(float pixelsPerUnit);
 
+    // Between two pictures of different sizes: a smaller one gives back the memory that it can't need.
+    static void fitPicture();
+
     // Called before all pages are emptied because they are full: patches handed out until then must be drawn.
     static std::function<void()> beforeEmptied;
     // How often that was. All that shows is drawn anew then: a picture takes a hundred times as long.

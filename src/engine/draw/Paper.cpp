@@ -245,10 +245,16 @@ std::optional<Changes::Part> filled(const Paper::Way& way, std::span<const Paper
     for (const Paper::SpriteCorner& corner : shape) {
         constexpr uint32_t solid = 0xFF000000;
         const bool isPlain = corner.u == first.u && corner.v == first.v && corner.color == first.color;
-        const bool isUpright = (corner.at.x == first.at.x || corner.at.x == opposite.at.x) &&
-                               (corner.at.y == first.at.y || corner.at.y == opposite.at.y);
-        if (!isPlain || !isUpright || (corner.color & solid) != solid || corner.at.w != 1) return {};
+        if (!isPlain || (corner.color & solid) != solid || corner.at.w != 1) return {};
     }
+    // Half a rectangle has its corners there, too, one of them twice.
+    auto isAt = [](const Paper::SpriteCorner& corner, float x, float y) {
+        return corner.at.x == x && corner.at.y == y;
+    };
+    const vec2 a(first.at), c(opposite.at);
+    if (!(isAt(shape[1], c.x, a.y) && isAt(shape[3], a.x, c.y)) &&
+        !(isAt(shape[1], a.x, c.y) && isAt(shape[3], c.x, a.y)))
+        return {};
     if (way.depths != Paper::Way::Depths::Ignored) return {};
     const vec2 half = vec2(size) * 0.5f;
     const vec2 one = (vec2(first.at) + 1.f) * half, other = (vec2(opposite.at) + 1.f) * half;
@@ -290,6 +296,7 @@ void resize(glm::ivec2 wanted) {
     }
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depths);
     clear(palette::ink);  // shows until there is a camera
+    Atlas::fitPicture();
 }
 
 void clearDepths() {
@@ -298,11 +305,12 @@ void clearDepths() {
     glClear(GL_DEPTH_BUFFER_BIT);
 }
 
-void prepare(const Paper::Way& way) {
-    // Without a graphics card upright rectangles take a fraction of the time where there are no depths.
-    const bool isDeep = way.depths != Paper::Way::Depths::Ignored;
-    glBindFramebuffer(GL_FRAMEBUFFER, isDeep ? deep : plain);
-    (isDeep ? glEnable : glDisable)(GL_DEPTH_TEST);
+// Each change of the framebuffer is a round of its own without a graphics card, and upright rectangles take a
+// fraction of the time where there are no depths. What would be tested against none is drawn on either.
+void prepare(const Paper::Way& way, bool usesDepths) {
+    if (usesDepths || way.depths == Paper::Way::Depths::Ignored)
+        glBindFramebuffer(GL_FRAMEBUFFER, usesDepths ? deep : plain);
+    (usesDepths ? glEnable : glDisable)(GL_DEPTH_TEST);
     (way.blends ? glEnable : glDisable)(GL_BLEND);
     glDepthMask(way.depths == Paper::Way::Depths::Set);
     const GLboolean shows = way.shows;
@@ -327,6 +335,7 @@ std::span<const std::byte> choose(const Step& step, const Changes::Part& part) {
 }
 
 void paint(const Changes::Part& part) {
+    glBindFramebuffer(GL_FRAMEBUFFER, plain);
     glEnable(GL_SCISSOR_TEST);
     glScissor(part.from.x, part.from.y, part.to.x - part.from.x, part.to.y - part.from.y);
     glDepthFunc(GL_LEQUAL);
@@ -343,14 +352,16 @@ void paint(const Changes::Part& part) {
         }
         const std::span<const std::byte> shapes = choose(step, part);
         if (shapes.empty()) continue;
-        const bool isDeep = step.way.depths != Paper::Way::Depths::Ignored;
-        if (isDeep && std::exchange(areDepthsOld, false)) clearDepths();
-        prepare(step.way);
+        using Depths = Paper::Way::Depths;
+        const bool usesDepths =
+            step.way.depths == Depths::Set || (step.way.depths == Depths::Tested && !areDepthsOld);
+        if (usesDepths && std::exchange(areDepthsOld, false)) clearDepths();
+        prepare(step.way, usesDepths);
         gl::Stream& stream = streamFor(step.way.look);
         stream.draw(shapes.data(), shapes.size() / stream.stride());
         // The sky's rows are rectangles: without a graphics card they take a third of the time as long as
         // nothing else is painted in the same go.
-        if (step.way.look == Paper::Way::Look::Smooth && !isDeep && !step.way.blends) glFlush();
+        if (step.way.look == Paper::Way::Look::Smooth && !usesDepths && !step.way.blends) glFlush();
     }
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glDisable(GL_SCISSOR_TEST);
