@@ -66,7 +66,7 @@ void GamePanel::pressByKeys() {
     if (Ref<Player> hero = Player::Instance; hero && !lateKey.empty()) {
         const bool isFinisher = lateKey == "U";
         const bool isAllowedSoon =
-            isFinisher ? hero->BeCanUseFatalSkill() && !obj_QteLock->active()
+            isFinisher ? hero->BeCanUseFatalSkill() && !isSteering && !obj_QteLock->active()
                        : changeCd <= 0 && GameSceneManager::isOtherHeroAlive() && !hero->isCanChangePlayer();
         if (isAllowedSoon && isBusy(*hero)) {
             // The combo ends with this blow.

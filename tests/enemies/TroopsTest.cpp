@@ -252,12 +252,16 @@ TEST_F(TroopRun, ring_of_eyes) {
 
     std::erase_if(eyes, [](auto& eye) { return !eye || !eye->running(); });
     ASSERT_EQ(eyes.size(), 3u);
+    // The one before the hero, who is drawn behind him
+    std::ranges::sort(eyes, std::greater(), [](auto& eye) { return eye->object().position().x; });
     AttackParam ice = Strike::plain(1);
     ice.attackbuff = AttackBuff::AttackIce;
     eyes[0]->ReceiveAttack(ice);
     run(1);
     picture("one frozen");
     EXPECT_TRUE(eyes[0]->isGround);
+    EXPECT_LT(glm::distance(eyes[0]->animator->object().position(), eyes[0]->object().position()), 0.1f)
+        << "its ice is empty";
     kill(*eyes[1]);
     until("the end of the ring", 15, [&] {
         return eyes[0]->curStateType == Move && eyes[2]->isGravity && eyes[2]->isGround &&

@@ -27,6 +27,8 @@ TEST_F(Guard, ship_guarded) {
         return ship().curHp < before;
     });
     picture("ship");
+    for (int hit = 0; hit < 2; ++hit)
+        ship().ReceiveAttack(Strike::plain(0.3f * ship().HP));
     playUntil("its rescue", 60, [&] {
         hero.curHp = hero.HP;
         LevelManger::Instance->BossKillAllEnemy();

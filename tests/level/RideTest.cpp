@@ -1,3 +1,4 @@
+#include "battle_ui/Damage.h"
 #include "level/camera/CameraManager.h"
 #include "level/road/Vehicle.h"
 #include "LevelRun.h"
@@ -86,9 +87,15 @@ TEST_F(Ride, a_sled_thrown_out_of_the_picture_comes_back) {
     EXPECT_TRUE(isInPicture());
 }
 
-// He never jumps.
+// He never jumps, nor shoots: who is left behind dies without a number.
 TEST_F(Ride, ride_lost) {
-    playUntil("the crash", 60, [] { return Vehicle::Instance->isWillDead; });
+    bool isNumberShown = false;
+    playUntil("the crash", 60, [&] {
+        isNumberShown |= !World::all<Damage>().empty();
+        return Vehicle::Instance->isWillDead;
+    });
+    EXPECT_GT(LevelManger::Instance->curLevelEnemyKillCnt, 0);
+    EXPECT_FALSE(isNumberShown);
     run(0.3f);
     picture("crash");
     waitFor(EnumUIType::PanelFailure_New);

@@ -60,6 +60,18 @@ TEST_F(StageSelection, map_shows_how_far_the_player_has_come) {
     }
 }
 
+TEST_F(StageSelection, map_goes_on_where_a_victory_was) {
+    data->savePassChapterI = DataManager::ChapterMaxNum - 1;
+    data->hadPassChapter = true;
+    data->selectChapterI = 11;
+    for (int mode : {NormalMode, HardMode}) {
+        data->selectChapterMode = mode;
+        open(EnumUIType::PanelSelectMap);
+        EXPECT_EQ(data->selectChapterMode, mode);
+        UIManager::CloseUI(EnumUIType::PanelSelectMap);
+    }
+}
+
 TEST_F(StageSelection, two_quick_presses_begin_one_level_for_one_stamina) {
     haveStamina(1);
     open(EnumUIType::PanelSelectMap);

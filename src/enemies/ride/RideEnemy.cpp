@@ -28,7 +28,9 @@ void RideEnemy::goWhenLeftBehind() {
     // On foot the hero would never catch up with it.
     if (LevelManger::Instance->curGameMode == GameMode::Attack) return ChangeState(StateType::Dead);
     Ref<CameraManager> camera = CameraManager::Instance;
-    if (camera && !camera->CheckDeath(object(), camera->flyShootSpeed)) ReceiveAttack(Strike::plain(deadly));
+    if (!camera || camera->CheckDeath(object(), camera->flyShootSpeed)) return;
+    AttackParam hit = Strike::plain(deadly);
+    if (GetIsCanReceive(hit)) SetRealHurt(hit);  // without a number: nobody struck it
 }
 
 // ---------------------------------------------------------------- in the view

@@ -66,6 +66,7 @@ public:
     StateType usualState() const override;
     void CheckOutOfRoom() override;
     void SubUpdate() override;
+    void lateFrame() override;
     void Down() override;
     bool GetIsCanReceive(AttackParam& attackParam) override;
     bool AttackToSet(AttackParam& attackParam) override;
@@ -85,7 +86,6 @@ private:
     float awayFromHero() const;  // across the level
     void takeOffWhenDue();
     void moveInRing();
-    void drawBehindHero() const;
     void leaveRing();
     void dropOut();
     void tellRing(bool isWaiting) const;

@@ -5,6 +5,7 @@
 #include "level/GameSceneManager.h"
 #include "level/road/DynamicBuilding.h"
 #include "level/scenery/EnvirmentManager.h"
+#include "level/SpaceShip.h"
 
 COMPONENT(Road, Component)
 COMPONENT(Stretch, Component)
@@ -49,12 +50,17 @@ static void makeRoomFor(const Object& sight) {
             thing->setActive(false);
 }
 
-// A road's own buildings stand free: no lamp of the place looks out from behind one.
+// A road's own buildings stand free, and so does a ship: no lamp of the place looks out from behind one.
 void Road::clearBuildings() const {
     constexpr float halfBuilding = 2;
     for (const Ref<DynamicBuilding>& building : object().allBelow<DynamicBuilding>(true)) {
         const float z = building->object().position().z;
         clearRoadside(z - halfBuilding, z + halfBuilding);
+    }
+    constexpr float halfShip = 3.7f;  // with its pad
+    for (const Ref<SpaceShip>& ship : object().allBelow<SpaceShip>(true)) {
+        const float z = ship->object().position().z;
+        clearRoadside(z - halfShip, z + halfShip);
     }
 }
 

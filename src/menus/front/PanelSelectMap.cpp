@@ -16,9 +16,12 @@ static Checker::AtLeast worldPictures(StageProgress::chapters, &Map::img_Chapter
 void PanelSelectMap::enable() {
     Panel::enable();
     DataManager::Instance->OpenScreenAdvertisement(3);
-    // Who comes from a victory, and has won all of the normal mode, goes on in the hard one.
+    // Who has won all of the normal mode goes on in the hard one: after the last level, and after victories
+    // there. Whoever plays a normal level again, for its stars, stays among those.
+    const DataManager& data = *DataManager::Instance;
     const bool isNormalDone = StageProgress(NormalMode).isChapterDone(StageProgress::chapters - 1);
-    show(isNormalDone && DataManager::Instance->hadPassChapter ? HardMode : NormalMode);
+    const bool isFromHard = data.hadPassChapter && data.selectChapterMode == HardMode;
+    show(isNormalDone && (isFromHard || StageProgress::isStoryOver()) ? HardMode : NormalMode);
 }
 
 void PanelSelectMap::show(int mode) {
