@@ -1,3 +1,4 @@
+#include "battle_ui/GamePanel.h"
 #include "config/ConstData.h"
 #include "engine/draw/Camera.h"
 #include "engine/physics/Physics.h"
@@ -43,6 +44,8 @@ private:
         constexpr float margin = 12;    // panel units: the road moves a little with each jump
         const Ref<Camera> camera = Camera::main();
         if (!camera || control.parent() != &object()) return true;  // a lesson has borrowed it
+        const Ref<GamePanel> panel = UIManager::panelGame;
+        if (panel && panel->objStruggleTip->active()) return true;  // he must press one to get free
         const Rect area = Area::of(control).rect();
         return std::ranges::all_of(std::array{0.2f, 0.5f, 0.8f}, [&](float along) {
             const vec2 point{glm::mix(area.min.x, area.max.x, along), area.max.y - margin};

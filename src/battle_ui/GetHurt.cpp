@@ -3,9 +3,33 @@
 #include "combat/Player.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
+#include "framework/Pool.h"
 #include "level/road/Road.h"
 
 COMPONENT(GetHurt, CombatWidget)
+
+// One blow at several enemies gives him back something for each, all at once: these numbers stand side by
+// side, so far apart that none drifts into another. Where there is no room, the latest one counts. In panel
+// units.
+static float findRoom(const GetHurt& number, float x, float left, float right) {
+    constexpr float apart = 110;
+    const Ref<Pool> pool = number.object().getUpward<Pool>();
+    if (!pool) return x;
+    const std::vector<Ref<GetHurt>> all = pool->object().allBelow<GetHurt>();
+    auto isInWay = [&](const Ref<GetHurt>& other, float place) {
+        const float taken =
+            (other->object().position().x - Canvas::centre.x) * Canvas::panelUnitsPerWorldUnit;
+        constexpr float rounding = 0.1f;
+        return other != &number && std::abs(place - taken) < apart - rounding;
+    };
+    for (float place : {x, x + apart, x - apart})
+        if (place >= left && place <= right &&
+            std::ranges::none_of(all, [&](const auto& other) { return isInWay(other, place); }))
+            return place;
+    for (const Ref<GetHurt>& other : all)
+        if (isInWay(other, x)) other->object().setActive(false);
+    return x;
+}
 
 void GetHurt::enable() {
     hideLater(true);
@@ -21,6 +45,7 @@ void GetHurt::enable() {
     const vec2 half = Screen::panelSize() / 2.f;
     vec2 place = vec2(object().position() - Canvas::centre) * Canvas::panelUnitsPerWorldUnit;
     place.x = std::clamp(place.x, left - half.x, half.x - right);
+    place.x = findRoom(*this, place.x, left - half.x, half.x - right);
     place.y = std::max(place.y - depth, lowest - half.y);
     object().setPosition(
         vec3(place / Canvas::panelUnitsPerWorldUnit, object().position().z - Canvas::centre.z) +

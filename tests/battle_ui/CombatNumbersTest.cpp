@@ -1,5 +1,6 @@
 #include "../combat/CombatFixture.h"
 #include "battle_ui/Damage.h"
+#include "battle_ui/GetHurt.h"
 #include "battle_ui/QteMonsterBloodBar.h"
 #include "engine/content/Template.h"
 #include "engine/draw/Camera.h"
@@ -21,6 +22,7 @@ protected:
         canvas.add<Canvas>();
         pool = canvas.add<Pool>();
         pool->targets.emplace_back().Obj = "UI/Combat/Damage";
+        pool->targets.emplace_back().Obj = "UI/Combat/HpAdd";
         canvas.setActive(true);
         Object& uiCamera = World::createInactive("UICamera");
         uiCamera.setPosition(Canvas::centre - vec3(0, 0, 100));
@@ -101,6 +103,25 @@ TEST_F(CombatNumbersTest, NumbersKeepTheirDistance) {
                 EXPECT_GT(std::abs(one->object().position().y - other->object().position().y), 0.8f);
             }
         frames(60);
+    }
+}
+
+// A blow at several enemies gives him back something for each.
+TEST_F(CombatNumbersTest, WhatTheHeroGetsBackStandsSideBySide) {
+    for (int between : {0, 6, 18}) {
+        for (int i = 0; i < 4; ++i) {
+            pool->SetSpawn("UI/Combat/HpAdd", vec3(0), {1, 0, 0, 0}, {}, true)->get<GetHurt>()->SetImaNum(79);
+            frames(between);
+        }
+        for (auto all = pool->object().allBelow<GetHurt>(); !all.empty();
+             frames(3), all = pool->object().allBelow<GetHurt>())
+            for (auto& one : all)
+                for (auto& other : all) {
+                    if (one == other) continue;
+                    const vec2 way = (one->label->object().position() - other->label->object().position()) *
+                                     Canvas::panelUnitsPerWorldUnit;
+                    EXPECT_GT(std::abs(way.x), one->label->textSize().x) << between;
+                }
     }
 }
 

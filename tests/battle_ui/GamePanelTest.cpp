@@ -102,6 +102,23 @@ TEST_F(FightPanel, AnEnemysBarFollowsItUntilTheLevelIsOver) {
     EXPECT_FALSE(bar->object().active());
 }
 
+// But the one that frees him can always be seen.
+TEST_F(FightPanel, ControlsFadeWhereTheyCoverTheRoad) {
+    Object& camera = World::create("Main Camera");
+    camera.setAngles({0, -90, 0});
+    camera.add<Camera>();
+    auto opacityAt = [&](float height) {
+        camera.setPosition({11, height, 0});
+        seconds(0.5f);
+        return panel->buttons->btnAttack->get<Group>()->alpha;
+    };
+    constexpr float overEarth = 3.2f, overRoad = 6;
+    EXPECT_EQ(opacityAt(overEarth), 1);
+    EXPECT_LT(opacityAt(overRoad), 0.5f);
+    panel->SetStruggleTip(true);
+    EXPECT_EQ(opacityAt(overRoad), 1);
+}
+
 // Each half of a control, wherever it hangs. He runs that way.
 TEST_F(FightPanel, PadsKnowLeftFromRight) {
     for (const char* name : {"controlPad0", "controlPad1", "Unused/JoyStic"}) {
