@@ -73,14 +73,14 @@ LAST_LEVEL = 2 * pace.LEVELS - 1
 # What each normal level's enemies have on top of that, in life and attack: roads differ, and skills, finishers and pets
 # grow beside the hero. Tried with ./playtest. A row is a chapter.
 STRENGTH = (
-    (0.9, 0.9, 0.9, 0.86, 0.91),
-    (1.14, 0.91, 0.69, 0.93, 0.85),
+    (0.9, 0.9, 0.9, 0.86, 1.02),
+    (1.14, 0.91, 0.69, 0.93, 0.65),
     (0.94, 0.79, 0.93, 1.06, 1.2),
-    (1.33, 0.82, 0.9, 0.93, 0.97),
+    (1.33, 0.82, 0.9, 0.97, 0.97),
     (0.87, 0.96, 0.96, 0.92, 0.93),
-    (1.05, 1.17, 1.21, 0.93, 1.16),
+    (1.05, 1.27, 1.21, 0.93, 1.23),
     (0.9, 1.29, 0.81, 0.85, 1.04),
-    (1.03, 0.76, 0.72, 1.94, 1.0),
+    (1.03, 0.81, 0.72, 1.94, 1.0),
 )
 # Times so much in the hard mode; less where its heroes grow slower than its levels, and in 2-1, which lends an untrained one.
 HARD_STRENGTH = 1.25
