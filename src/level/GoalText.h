@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <string_view>
 
 #include "level/LevelInfor.h"
 
@@ -9,6 +10,9 @@ enum class GoalPlace {
     Preparation,  // "Defeat 3 × Spider"
     Result,       // "Defeat Spider×3"
 };
+
+// Text key of a kind of enemies, as goals and bosses' bars show it; empty for kinds that neither names.
+std::string_view enemyNameKey(EnemyType enemyType);
 
 // A goal in the player's words. Empty for kinds that a place has no words for.
 std::string goalText(const LevelGoal& goal, GoalPlace place);

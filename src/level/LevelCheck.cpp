@@ -2,6 +2,7 @@
 #include "engine/content/Checker.h"
 #include "engine/content/Template.h"
 #include "level/GameSceneManager.h"
+#include "level/GoalText.h"
 #include "level/LevelManger.h"
 #include "level/road/LevelTriggers.h"
 #include "level/SpaceShip.h"
@@ -18,6 +19,47 @@ bool isJumpedOver(const Object& trigger) {
     constexpr float aboveAnyJump = 12;
     Ref<BoxCollider> box = trigger.get<BoxCollider>();
     return box && box->center.y + box->size.y / 2 < aboveAnyJump;
+}
+
+// Whom a wave releases.
+struct Comer {
+    EnemyType kind{};
+    const AnimatorController* controller = nullptr;  // none for those of the ride, who fly in
+};
+
+const Comer& comerOf(const Template& enemy) {
+    static std::map<Template, Comer> known;
+    auto [entry, isNew] = known.try_emplace(enemy);
+    if (!isNew || !enemy) return entry->second;
+    if (Ref<Object> built = enemy.build()) {
+        if (Ref<Enemy> one = built->getBelow<Enemy>(true)) {
+            entry->second.kind = one->enemyType;
+            Ref<Animator> figure = built->getBelow<Animator>(true);
+            const bool hasEntrance = one->roleBaseType != RoleBaseType::FlyShoot;
+            if (figure && hasEntrance) entry->second.controller = &figure->usedController();
+        }
+        built->destroy();
+    }
+    return entry->second;
+}
+
+// One that can't come in as its wave says stands outside, and its room stays locked.
+void checkEntrances(const std::string& file, const EnemyCreat& room) {
+    for (const EnemyCreat::Wave& wave : room.EnemyWaves)
+        for (const EnemyClass& entry : wave.Enemys) {
+            const AnimatorController* controller = comerOf(entry.Obj).controller;
+            if (!controller) continue;
+            using enum EnemyComeAnimation;
+            const std::string state = entry.enemyCome == ComeAnimation ? "Come"
+                                      : entry.enemyCome == DefaultIdle
+                                          ? fmt::format("ComeIdle{}", int(entry.idleType))
+                                      : entry.enemyCome == Provoke ? "ComeProvoke"
+                                                                   : "MoveToTrack";
+            if (std::ranges::count(controller->states(), state, &AnimatorController::State::name) == 0)
+                Log::error("{}.xml: room {}: {} can't come by {}: Controllers/{}.xml has no state \"{}\"",
+                           file, room.object().path(), entry.Obj.name(), enumName(entry.enemyCome),
+                           controller->name(), state);
+        }
 }
 
 void checkRoom(const std::string& file, const EnemyCreat& room) {
@@ -43,6 +85,7 @@ void checkRoom(const std::string& file, const EnemyCreat& room) {
                 entry.enemyCome == EnemyComeAnimation::DefaultIdle)
                 complain(
                     "an enemy that appears beside the hero can't wait for him: choose another enemyCome");
+    checkEntrances(file, room);
 }
 
 auto find(const LevelInfor& record, ChapterGoalType kind) {
@@ -78,17 +121,6 @@ void checkWaves(const std::string& level, const LevelInfor& record,
                    isGuarded ? "must be empty: the ship leaves when nobody is left" : "needs an enemy");
 }
 
-EnemyType kindOf(const Template& enemy) {
-    static std::map<Template, EnemyType> known;
-    auto [entry, isNew] = known.try_emplace(enemy);
-    if (!isNew) return entry->second;
-    if (Ref<Object> built = enemy.build()) {
-        if (Ref<Enemy> one = built->getBelow<Enemy>(true)) entry->second = one->enemyType;
-        built->destroy();
-    }
-    return entry->second;
-}
-
 // Goals that are met from the start don't end a level, and nobody fells more than come.
 void checkGoals(const std::string& level, const LevelInfor& record, const std::vector<Ref<EnemyCreat>>& rooms,
                 const Object& building) {
@@ -108,10 +140,10 @@ void checkGoals(const std::string& level, const LevelInfor& record, const std::v
                 if (entry.enemy) ++come[entry.enemy->enemyType], ++all;
         for (const EnemyCreat::Wave& wave : room->EnemyWaves) {
             for (const EnemyClass& entry : wave.Enemys)
-                ++come[kindOf(entry.Obj)], ++all;
+                ++come[comerOf(entry.Obj).kind], ++all;
             for (const EnemyCreat::BossClass& entry : wave.BossEnemys) {
                 if (entry.isSpecialBoss) return;  // he rises again, as another kind
-                ++come[kindOf(entry.Obj)], ++all;
+                ++come[comerOf(entry.Obj).kind], ++all;
             }
         }
     }
@@ -119,10 +151,14 @@ void checkGoals(const std::string& level, const LevelInfor& record, const std::v
         if (goal.chapterGoalType == EnemyKillCnt && goal.enemyKillCnt > all)
             Log::error("{}: {} enemies come, but {} must fall", level, all, goal.enemyKillCnt);
         if (goal.chapterGoalType != EnemyMutiple && goal.chapterGoalType != BossMutiple) continue;
-        for (const EnemyGoal& kind : goal.enemyGoal)
+        for (const EnemyGoal& kind : goal.enemyGoal) {
             if (kind.enemyMount > come[kind.enmeyType])
                 Log::error("{}: {} {} come, but {} must fall", level, come[kind.enmeyType],
                            enumName(kind.enmeyType), kind.enemyMount);
+            if (enemyNameKey(kind.enmeyType).empty())
+                Log::error("{}: its goal shows {}, which has no name in src/level/GoalText.cpp", level,
+                           enumName(kind.enmeyType));
+        }
     }
 }
 

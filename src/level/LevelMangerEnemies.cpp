@@ -2,6 +2,7 @@
 #include "combat/Strike.h"
 #include "data/DataManager.h"
 #include "enemies/Enemy.h"
+#include "level/GoalText.h"
 #include "level/LevelManger.h"
 
 // ---------------------------------------------------------------- who is alive
@@ -117,32 +118,6 @@ void LevelManger::BossKillAllEnemy() {
 // ---------------------------------------------------------------- names
 
 std::string LevelManger::EnemyName(EnemyType enemyType) {
-    static const std::map<EnemyType, const char*> textKeys{
-        {EnemyType::ChuShou, "Enemy1"},
-        {EnemyType::Tyrvane, "Enemy2"},
-        {EnemyType::SablethornBoss, "Enemy2"},
-        {EnemyType::Olverast, "Enemy3"},
-        {EnemyType::Kelbrant, "Enemy4"},
-        {EnemyType::FlyEnemy, "Enemy5"},
-        {EnemyType::LandCloseEnemy, "Enemy6"},
-        {EnemyType::Garrowmere, "Enemy7"},
-        {EnemyType::Spider, "Enemy8"},
-        {EnemyType::SmallSpider, "Enemy9"},
-        {EnemyType::Pellgrane, "Enemy10"},
-        {EnemyType::Holvaren, "Enemy11"},
-        {EnemyType::Sablethorn, "Enemy12"},
-        {EnemyType::Tamberic, "Enemy13"},
-        {EnemyType::Durmoth, "The_ultimate_body"},
-        {EnemyType::SpeicalDurmoth_New, "The_ultimate_body"},
-        {EnemyType::Ombrekk, "Body_Gorrel"},
-        {EnemyType::Nethrax, "Enemy14"},
-        {EnemyType::Quellox, "Dark_Gorrel"},
-        {EnemyType::Vintrel, "Enemy15"},
-        {EnemyType::SmallChuShou, "Enemy17"},
-        {EnemyType::HolvarenBoss, "Man_of_Steel"},
-        {EnemyType::LandCloseEnemyBoss, "Enemy16"},
-        {EnemyType::IceDragon, "Polar_Ice"},
-    };
-    auto key = textKeys.find(enemyType);
-    return key == textKeys.end() ? "" : DataManager::Instance->GetText(key->second);
+    const std::string_view key = enemyNameKey(enemyType);
+    return key.empty() ? "" : DataManager::Instance->GetText(std::string(key));
 }

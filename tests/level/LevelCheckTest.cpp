@@ -22,6 +22,11 @@ TEST(LevelCheck, FindsRoomsThatNeverOpen) {
     };
     EXPECT_THAT(faultsOf(room(std::string(R"(<EnemyWaves creatDelayTm="1">)") + enemy + "</EnemyWaves>")),
                 IsEmpty());
+    Template::define("Test/Tentacle", R"(<object base="Prefab/Enemies/Enemy" controller="Rush"/>)");
+    EXPECT_THAT(
+        faultsOf(room(
+            R"(<EnemyWaves creatDelayTm="1"><Enemys Obj="Test/Tentacle" enemyCome="DefaultIdle" idleType="Idle1"/></EnemyWaves>)")),
+        ElementsAre(HasSubstr("Controllers/Rush.xml has no state \"ComeIdle1\"")));
     EXPECT_THAT(faultsOf(room("")), ElementsAre(HasSubstr("neither waves nor enemies")));
     EXPECT_THAT(faultsOf(room(std::string("<EnemyWaves>") + enemy + "</EnemyWaves>")),
                 ElementsAre(HasSubstr("never come")));
@@ -62,10 +67,11 @@ TEST(LevelCheck, FindsLevelsThatEndAtOnceOrNever) {
                 <sceneBuildings levelId="{0..1}" building="place" BitthPoint="place" cinemaMgr="place" DoorTFs="door0, door1"/>
             </GameSceneManager></object>
         </scene>)");
-    EXPECT_THAT(faultsOf(R"(<object name="levels"><LevelManger>
+    EXPECT_THAT(
+        faultsOf(R"(<object name="levels"><LevelManger>
                     <levelInfors chapterName="LevelCheckGoals"><levelGoals chapterGoalType="NoDead"/></levelInfors>
-                    <levelInfors chapterName="LevelCheckGoals"><levelGoals chapterGoalType="EnemyMutiple" enemyGoal="FlyEnemy, 1"/></levelInfors>
+                    <levelInfors chapterName="LevelCheckGoals"><levelGoals chapterGoalType="EnemyMutiple" enemyGoal="FlyEnemy, 1; EnemyNew_01, 0"/></levelInfors>
                 </LevelManger></object>)"),
-                ElementsAre(HasSubstr("won at once"), HasSubstr("0 FlyEnemy come, but 1 must fall"),
-                            HasSubstr("shares the road of level 0")));
+        ElementsAre(HasSubstr("won at once"), HasSubstr("0 FlyEnemy come, but 1 must fall"),
+                    HasSubstr("EnemyNew_01, which has no name"), HasSubstr("shares the road of level 0")));
 }
