@@ -5,7 +5,7 @@
 STATE_BEHAVIOUR(MoveNormalEnemy, StateBehaviour)
 
 void MoveNormalEnemy::onEnter() {
-    enemy->isRetreat = false;  // something may have broken it off
+    enemy->isRetreat = false;                                          // something may have broken it off
     if (enemy->isMoveToTrack) return enemy->ChangeState(MoveToTrack);  // nor is that way over
     if (showsNewPattern()) return;
     isIgnore = false;

@@ -92,8 +92,8 @@ void FlyEnemy::CheckOutOfRoom() {
     if (!isFormation) Enemy::CheckOutOfRoom();
 }
 
-// The ring reaches toward the camera: who flies there would cover the hero, or the whole fight. It is drawn as
-// far behind him as it is before him: also while it falls, or is frozen.
+// The ring reaches toward the camera: who flies there would cover the hero, or the whole fight. It is drawn
+// as far behind him as it is before him: also while it falls, or is frozen.
 void FlyEnemy::lateFrame() {
     const float before = std::max(-awayFromHero(), 0.f);
     animator->object().setPosition(object().position() - vec3(2 * before, 0, 0));

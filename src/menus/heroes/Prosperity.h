@@ -39,8 +39,8 @@ public:
     // another hero or pet is looked at. The caller runs them.
     Routine MaxStar(int beforeStageI, Action<> act);
     Routine MaxPetStar(int beforeStageI, Action<> act);
-    // Celebrates the star that the current hero or pet has just got. When the player has seen it, it lights up, and `act`
-    // runs.
+    // Celebrates the star that the current hero or pet has just got. When the player has seen it, it lights
+    // up, and `act` runs.
     void CelebrateStar(Action<> act);
 
     void firstFrame() override;
