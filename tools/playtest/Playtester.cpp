@@ -260,7 +260,9 @@ void Playtester::fight(const Enemy& enemy) {
         if (ringBell() || leaveDanger()) return;
         useAll(enemy);
     }
-    const bool isNear = std::abs(way.z) < reach, isFacing = (way.z > 0) == hero.isLookRight;
+    constexpr float touching = 0.3f;  // a blow strikes him on either side
+    const bool isNear = std::abs(way.z) < reach,
+               isFacing = std::abs(way.z) < touching || (way.z > 0) == hero.isLookRight;
     if (!isNear && kind == Kind::Skilled && waitForDanger(side)) return;
     constexpr float body = 0.45f;
     if (const Ref<GroundBoard> pool = poolAt(hero.object().position(), body); pool && hero.isGround)
