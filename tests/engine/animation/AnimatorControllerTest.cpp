@@ -1,6 +1,7 @@
 #include "engine/animation/AnimatorController.h"
 
 #include <gmock/gmock.h>
+#include <unistd.h>
 
 #include "engine/content/Resources.h"
 #include "engine/core/Log.h"
@@ -28,7 +29,8 @@ protected:
 
 private:
     std::filesystem::path before_ = Resources::root();
-    std::filesystem::path folder_ = std::filesystem::path(testing::TempDir()) / "controllers";
+    std::filesystem::path folder_ =
+        std::filesystem::path(testing::TempDir()) / fmt::format("controllers-{}", getpid());
     Action<Log::Level, const std::string&> log_{
         [this](Log::Level, const std::string& line) { lines_.push_back(line); }};
 };
