@@ -125,6 +125,7 @@ public:
 
     // The only way its state changes. A state that it can't take now is refused.
     void ChangeState(StateType stateType);
+    CALLABLE(ChangeState)
     bool CheckIsHaveState(StateType stateType) const;
     void ReadConfigData();  // its row of the monster table, for its kind and level
 
