@@ -2,6 +2,7 @@
 
 #include "data/DataManager.h"
 #include "engine/animation/Animator.h"
+#include "engine/draw/Mesh.h"
 #include "framework/UIManager.h"
 
 COMPONENT(DisplayItem, Component)
@@ -62,6 +63,24 @@ void DisplayItem::Init(int kind, int index) {
     shown->setActive(true);
 }
 
+// Its grip may be anywhere. Here it takes the room that heroes have: two units, its middle halfway up.
+static void fitIntoHeroSpace(Object& weapon) {
+    constexpr float heroHeight = 2;
+    const mat4 toDisplay = glm::inverse(weapon.parent()->worldMatrix());
+    vec3 low(1e9f), high(-1e9f);
+    for (const Ref<Mesh>& part : weapon.allBelow<Mesh>()) {
+        const mat4 place = toDisplay * part->object().worldMatrix();
+        for (const vec3& point : part->solid().points) {
+            const vec3 at = place * vec4(point * part->size + part->offset, 1);
+            low = glm::min(low, at);
+            high = glm::max(high, at);
+        }
+    }
+    const float scale = std::min(1.f, heroHeight / glm::distance(low, high));
+    weapon.setLocalScale(vec3(scale));
+    weapon.setLocalPosition(vec3(0, heroHeight / 2, 0) - (low + high) / 2.f * scale);
+}
+
 // As his figure holds it.
 Ref<Object> DisplayItem::buildWeapon(const Template& figure, int index) {
     Ref<Object> hero = figure.build(object());
@@ -69,6 +88,7 @@ Ref<Object> DisplayItem::buildWeapon(const Template& figure, int index) {
     if (weapon) {
         weapon->setParent(Ref<Object>(object()), Keep::Local);
         weapon->setLocalPosition(vec3(0));
+        fitIntoHeroSpace(*weapon);
         weapon->setActive(true);
     }
     hero->destroy();
