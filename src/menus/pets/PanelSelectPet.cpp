@@ -87,7 +87,8 @@ void PanelSelectPet::UpdateDisplay() {
     weaponHoly->sprite = ImageManager::spItem(WantedGear::of(betterWeapon).itemId());
 
     const itemGet price = PetGrowth::levelPrice(pet);
-    btnLevelUp->Show(data().GetText("UPGRADE"), price.itemEnum, PetGrowth::priceText(price));
+    btnLevelUp->Show(data().GetText(own.isHave ? "PET_TRAIN" : "PET_GET"), price.itemEnum,
+                     PetGrowth::priceText(price));
     btnLevelUp->obj_cost->setActive(own.isHave && own.petLevel < row.levelLimit);
     btnMax->setActive(data().isStoreFree && own.isHave && own.petLevel < PetGrowth::fullLevel);
     obj_HaoLiBtn->setActive(KVOSDK::hasAdType(PushType::Video));
