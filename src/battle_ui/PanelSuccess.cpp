@@ -5,6 +5,7 @@
 #include "combat/Player.h"
 #include "data/DataManager.h"
 #include "data/HeroLimit.h"
+#include "data/NextMode.h"
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
 #include "data/RatingQuestion.h"
@@ -25,6 +26,7 @@ void PanelSuccess::enable() {
     DataManager& data = *DataManager::Instance;
     bool isGoldDungeon = data.selectChapterMode == GoldDungeon;
     data.hadPassChapter = true;
+    isHardNext = data.selectChapterMode == HardMode || StageProgress::isStoryOver();
     data.passGameUseTime = float(Time::game()) - data.gameStartTm;
     LevelManger::Instance->EndTrials();
 

@@ -60,15 +60,36 @@ TEST_F(StageSelection, map_shows_how_far_the_player_has_come) {
     }
 }
 
-TEST_F(StageSelection, map_goes_on_where_a_victory_was) {
+TEST_F(StageSelection, map_goes_on_in_the_hard_mode_after_the_story_and_victories_there) {
     data->savePassChapterI = DataManager::ChapterMaxNum - 1;
-    data->hadPassChapter = true;
-    data->selectChapterI = 11;
-    for (int mode : {NormalMode, HardMode}) {
+    auto openMap = [this] {
+        open(EnumUIType::PanelSelectZandor);
+        closeNews();  // of heroes who have joined
+        click("btnPlay");
+        waitFor(EnumUIType::PanelSelectMap);
+        run(0.3f);
+        return data->selectChapterMode;
+    };
+    struct Case {
+        int mode, level, next;
+    };
+    for (auto [mode, level, next] : {Case{NormalMode, 24, NormalMode}, Case{NormalMode, 39, HardMode},
+                                     Case{HardMode, 11, HardMode}, Case{BossDungeon, 39, NormalMode}}) {
         data->selectChapterMode = mode;
-        open(EnumUIType::PanelSelectMap);
-        EXPECT_EQ(data->selectChapterMode, mode);
-        UIManager::CloseUI(EnumUIType::PanelSelectMap);
+        data->selectChapterI = level;
+        open(EnumUIType::PanelSuccess_New);
+        UIManager::CloseUIAll();
+        for (int time = 0; time < 2; ++time) {
+            EXPECT_EQ(openMap(), next) << level << " in mode " << mode;
+            picture(fmt::format("map_after{}_{}", mode, level));
+            click("btnBack");
+        }
+        openMap();
+        click("btnDiff");
+        click("btnEasy");
+        click("btnBack");
+        EXPECT_EQ(openMap(), NormalMode) << "the player's choice holds";
+        UIManager::CloseUIAll();
     }
 }
 

@@ -1,6 +1,7 @@
 #include "menus/front/PanelSelectMap.h"
 
 #include "data/DataManager.h"
+#include "data/NextMode.h"
 #include "data/StageProgress.h"
 #include "engine/content/Checker.h"
 #include "framework/start/Version.h"
@@ -16,12 +17,7 @@ static Checker::AtLeast worldPictures(StageProgress::chapters, &Map::img_Chapter
 void PanelSelectMap::enable() {
     Panel::enable();
     DataManager::Instance->OpenScreenAdvertisement(3);
-    // Who has won all of the normal mode goes on in the hard one: after the last level, and after victories
-    // there. Whoever plays a normal level again, for its stars, stays among those.
-    const DataManager& data = *DataManager::Instance;
-    const bool isNormalDone = StageProgress(NormalMode).isChapterDone(StageProgress::chapters - 1);
-    const bool isFromHard = data.hadPassChapter && data.selectChapterMode == HardMode;
-    show(isNormalDone && (isFromHard || StageProgress::isStoryOver()) ? HardMode : NormalMode);
+    show(DataManager::Instance->hadPassChapter && isHardNext ? HardMode : NormalMode);
 }
 
 void PanelSelectMap::show(int mode) {
@@ -87,7 +83,9 @@ void PanelSelectMap::CheckLines() {
 }
 
 void PanelSelectMap::OnClickEasy() {
-    if (!obj_easy->active()) show(NormalMode);
+    if (obj_easy->active()) return;
+    isHardNext = false;
+    show(NormalMode);
 }
 
 void PanelSelectMap::OnClickDiff() {
