@@ -213,7 +213,7 @@ TEST_F(Gear, every_hero_shows_his_skins_on_the_stage) {
     }
 }
 
-TEST_F(Gear, a_skin_that_is_only_tried_on_is_not_kept) {
+TEST_F(Gear, a_picked_skin_is_kept_once_it_is_owned) {
     click("btnSkin");
     waitFor(EnumUIType::PanelSkin);
     run(1.2f);
@@ -258,4 +258,15 @@ TEST_F(Gear, a_skin_that_is_only_tried_on_is_not_kept) {
     EXPECT_FALSE(World::find("obj_buy"));
     pressBack();
     EXPECT_EQ(data->_savePlayers[0].curSkinI, 2);
+
+    // One that he owns and picks is kept, wherever the program ends.
+    waitFor(EnumUIType::PanelSelectZandor);
+    run(0.6f);
+    click("btnSkin");
+    run(1);
+    while (data->_savePlayers[0].curSkinI != 1)
+        click("btnRight"), run(0.3f);
+    startProgram();
+    waitFor(EnumUIType::PanelMain);
+    EXPECT_EQ(DataManager::Instance->_savePlayers[0].curSkinI, 1);
 }

@@ -61,6 +61,7 @@ void PanelSkin::ChooseSkin(int index) {
 
 void PanelSkin::RefreshPage() {
     data().curSkinI = chosenHero().curSkinI = skinIndex;
+    if (isOwned(skinIndex)) data().SetSaveData();
     const Hero_Data& row = ConfigData::Instance().roleConfigData[data().curPlayerI][chosenHero().level];
     txt_Name->text = data().GetText(row.name);
     txt_Level->text = data().GetText("LEVEL") + std::to_string(chosenHero().level);
