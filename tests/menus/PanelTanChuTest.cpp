@@ -65,7 +65,8 @@ TEST_F(PanelTanChuTest, leads_to_the_shop_that_has_what_is_missing) {
     run(0.3f);
     picture("short_of_diamonds_for_today");
     EXPECT_THAT(textOf("textContent"),
-                testing::AllOf(testing::HasSubstr("1234"), testing::HasSubstr("issions")));
+                testing::AllOf(testing::HasSubstr(std::to_string(1234 - count(ItemIdEnum::ZuanShi))),
+                               testing::HasSubstr("issions")));
     click("btnBuyCoin");
     EXPECT_FALSE(isOpen(EnumUIType::PanelShop));
 }
@@ -117,10 +118,25 @@ TEST_F(PanelTanChuTest, swaps_crystals_for_the_fragments_of_a_pet) {
 TEST_F(PanelTanChuTest, gives_a_limited_number_of_free_goods_a_day) {
     DataManager& data = *DataManager::Instance;
     data.curDiamondVideoShowCnt = data.diamondVideoCntConfig - 1;
-    open()->InitBuy(Diamonds, 5);
+    open()->InitBuy(Diamonds, 50);
     click("obj_videoBtn");
     EXPECT_EQ(count(ItemIdEnum::ZuanShi), 10);
     UIManager::CloseUI(EnumUIType::PanelGetNew);
     click("obj_videoBtn");
     EXPECT_EQ(count(ItemIdEnum::ZuanShi), 10);
+}
+
+TEST_F(PanelTanChuTest, counts_anew_after_a_free_gift_and_closes_once_there_is_enough) {
+    DataManager::Instance->isStoreFree = false;
+    open()->InitBuy(StarDust, 8, [] { ADD_FAILURE() << "nobody pressed to buy"; });
+    EXPECT_THAT(textOf("textContent"), testing::HasSubstr("need 8 more"));
+    click("obj_videoBtn");
+    closeNews();
+    picture("short_after_gift");
+    EXPECT_THAT(textOf("textContent"), testing::HasSubstr("need 3 more"));
+    click("obj_videoBtn");
+    EXPECT_TRUE(TimeScale::GetCurIsPause()) << "a hero's time to get up runs on";
+    closeNews();
+    EXPECT_FALSE(isOpen(EnumUIType::PanelTanChu));
+    EXPECT_FALSE(TimeScale::GetCurIsPause());
 }

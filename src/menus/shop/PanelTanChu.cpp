@@ -88,6 +88,7 @@ struct Offer {
     // A video for some of it, if there is one; how many were watched today, and how many may be.
     const char* videoTips = nullptr;
     VideoWatchPos video{};
+    ItemIdEnum itemId{};  // the good
     Stored<int, DailyStore> DataManager::*watched = nullptr;
     int DataManager::*limit = nullptr;
 };
@@ -95,34 +96,36 @@ struct Offer {
 const std::map<int, Offer> offers{
     {PanelTanChu::StarDust,
      {"Insufficient_prompt1", "Insufficient_prompt2", PanelShop::Goods, "Insufficient_prompt3",
-      VideoWatchPos::LackofXinZhiChen, &DataManager::curXinZhiChenVideoShowCnt,
+      VideoWatchPos::LackofXinZhiChen, ItemIdEnum::XingZhiChen, &DataManager::curXinZhiChenVideoShowCnt,
       &DataManager::XinzhiChenVideoCntConfig}},
     {PanelTanChu::Gold,
      {"GOLD_NO_ENOUGH", "GOLD_MISSING", PanelShop::Gold, "Insufficient_prompt5",
-      VideoWatchPos::LackOfCoinVideo, &DataManager::curCoinVideoShowCnt, &DataManager::coinVideoCntConfig}},
+      VideoWatchPos::LackOfCoinVideo, ItemIdEnum::JinBi, &DataManager::curCoinVideoShowCnt,
+      &DataManager::coinVideoCntConfig}},
     {PanelTanChu::Diamonds,
      {"DIAMOND_NO_ENOUGH", "DIAMOND_MISSING", PanelShop::Diamonds, "Insufficient_prompt6",
-      VideoWatchPos::LackOfDiamondVideo, &DataManager::curDiamondVideoShowCnt,
+      VideoWatchPos::LackOfDiamondVideo, ItemIdEnum::ZuanShi, &DataManager::curDiamondVideoShowCnt,
       &DataManager::diamondVideoCntConfig}},
     {PanelTanChu::HeroCrystals,
      {"CRYSTAL_NO_ENOUGH", "CRYSTAL_FOR_DIAMONDS", nowhere, "Insufficient_prompt6",
-      VideoWatchPos::LackOfDiamondVideo, &DataManager::curDiamondVideoShowCnt,
+      VideoWatchPos::LackOfDiamondVideo, ItemIdEnum::ZandShuiJing, &DataManager::curDiamondVideoShowCnt,
       &DataManager::diamondVideoCntConfig}},
     {PanelTanChu::PetFragments, {"FRAGMENT_NO_ENOUGH", "", nowhere}},
     {PanelTanChu::GameBox, {"GAMEBOX_TITLE", "GAMEBOX_MISSING", nowhere}},
     {PanelTanChu::TechStones,
      {"Insufficient_prompt10", "Insufficient_prompt11", PanelShop::Goods, "Insufficient_prompt12",
-      VideoWatchPos::LackofKejiShi, &DataManager::curKejiShiVideoShowCnt,
+      VideoWatchPos::LackofKejiShi, ItemIdEnum::Kejishi, &DataManager::curKejiShiVideoShowCnt,
       &DataManager::KejiShiVideoCntConfig}},
     {PanelTanChu::CrystalShards,
      {"Insufficient_prompt13", "Insufficient_prompt14", PanelShop::Goods, "Insufficient_prompt15",
-      VideoWatchPos::LackofJiJIn, &DataManager::curJieJinVideoShowCnt, &DataManager::JieJinVideoCntConfig}},
+      VideoWatchPos::LackofJiJIn, ItemIdEnum::Jiejing, &DataManager::curJieJinVideoShowCnt,
+      &DataManager::JieJinVideoCntConfig}},
     {PanelTanChu::TechGenes,
      {"Insufficient_prompt16", "Insufficient_prompt17", PanelShop::Goods, "Insufficient_prompt18",
-      VideoWatchPos::LackofKejiJiYin}},
+      VideoWatchPos::LackofKejiJiYin, ItemIdEnum::KeJiJiYin}},
     {PanelTanChu::Tickets,
      {"Insufficient_prompt19", "Insufficient_prompt20", PanelShop::Goods, "Insufficient_prompt21",
-      VideoWatchPos::LackofPaper}},
+      VideoWatchPos::LackofPaper, ItemIdEnum::NomalLotteryPaper}},
     {PanelTanChu::GoldTickets, {"Insufficient_prompt22", "Insufficient_prompt23", PanelShop::Goods}},
 };
 
@@ -159,12 +162,19 @@ Action<> grant(int itemId, int count, Action<> action) {
 void PanelTanChu::InitBuy(int kind, int num, Action<> action, std::optional<TempUse> fragments) {
     Init(Shortage);
     buyKind = kind;
-    showAgain = {this, [=, this] { InitBuy(kind, num, action, fragments); }};
     goStep = {};
     obj_videoBtn->setActive(false);
     auto offer = offers.find(kind);
     if (offer == offers.end()) return;
     const Offer& good = offer->second;
+    const int wanted = Payment::GetItem(good.itemId).Count + num;
+    showAgain = {this, [=, this, itemId = good.itemId] {
+                     const int missing = wanted - Payment::GetItem(itemId).Count;
+                     if (missing > 0)
+                         InitBuy(kind, missing, action, fragments);
+                     else
+                         start(closeAfterNews());
+                 }};
 
     textTitle->text = text(good.title);
     textContent->text = format(text(good.message), num);
@@ -205,6 +215,11 @@ void PanelTanChu::InitBuy(int kind, int num, Action<> action, std::optional<Temp
             goStep = action;
             return;
     }
+}
+
+Routine PanelTanChu::closeAfterNews() {
+    co_await until([] { return !UIManager::isOpen(EnumUIType::PanelGetNew); });
+    Close();
 }
 
 void PanelTanChu::showVideo() {

@@ -60,6 +60,7 @@ public:
     void destroyed() override;
 
 private:
+    Routine closeAfterNews();
     void showVideo();
     void onlyTell(const char* message, int missing);  // and lead nowhere
     void offerGold(Action<> action);
@@ -67,6 +68,6 @@ private:
     void offerFragments(int missing, const TempUse& fragments);
 
     int buyKind = 0;
-    Action<> showAgain;  // the shortage: what the shop has left may have changed
+    Action<> showAgain;  // after a free gift: what is still missing, and where it is to be had. Or closes
     Action<> goStep;     // where the button leads, once the pop-up has closed
 };
