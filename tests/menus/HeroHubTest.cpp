@@ -2,6 +2,7 @@
 #include "engine/draw/Mesh.h"
 #include "framework/EnargyManager.h"
 #include "menus/heroes/PanelSelectZandor.h"
+#include "menus/heroes/SelectGroundCamera.h"
 #include "menus/heroes/SelectManager.h"
 #include "menus/heroes/UIRole.h"
 
@@ -82,6 +83,16 @@ TEST_F(HeroHub, waits_for_an_entrance_before_its_own_camera) {
     UIManager::CloseUI(EnumUIType::PanelSelectZandor);
     run(0.1f);
     EXPECT_FALSE(GameManager::Instance->AnimaPlayStopBtn);
+}
+
+TEST_F(HeroHub, a_landing_shakes_only_who_lands) {
+    const SelectGroundCamera& view = *SelectGroundCamera::Instance;
+    click("hero4");
+    playUntil("his landing", 3, [&] { return view.isShaking(); });
+    UIManager::GetUI<PanelSelectZandor>(EnumUIType::PanelSelectZandor)->OnClickNext();
+    run(1.5f);
+    picture("hub_after_landing");
+    EXPECT_EQ(view.myTF->localPosition(), vec3(0));
 }
 
 TEST_F(HeroHub, offers_no_experience_at_the_last_level) {

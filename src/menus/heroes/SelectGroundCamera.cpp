@@ -11,3 +11,8 @@ void SelectGroundCamera::CameraShake(CameraShakeType shakeType, float shakeStren
     if (isShaking() || dur <= 0) return;
     shake = start(swingCamera(myTF, shakeType, shakeStrength, Attenuation, minStrehgth, dur, {}));
 }
+
+void SelectGroundCamera::Rest() {
+    shake.stop();
+    myTF->setLocalPosition(vec3(0));
+}

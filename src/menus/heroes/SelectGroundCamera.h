@@ -14,9 +14,10 @@ public:
     void CameraShake(CameraShakeType shakeType, float shakeStrength, float Attenuation, float minStrehgth,
                      float dur);
     bool isShaking() const { return !shake.done(); }
+    void Rest();  // in the middle of a shake, too
 
     void wake() override { Instance = this; }
-    void disable() override { myTF->setLocalPosition(vec3(0)); }  // in the middle of a swing, too
+    void disable() override { Rest(); }
 
 private:
     RoutineHandle shake;

@@ -160,7 +160,7 @@ void UIRole::enable() {
 
 void UIRole::disable() {
     if (!isPlayer) return SetBigPetShow(false, false);
-    if (SelectGroundCamera::Instance) SelectGroundCamera::Instance->myTF->setLocalPosition(vec3(0));
+    if (SelectGroundCamera::Instance) SelectGroundCamera::Instance->Rest();
     show(WingEffectTf, false);
     show(FlyingEffectTf, false);
     if (GameManager::Instance->AnimaPlayStopBtn) endOwnEntrance();
