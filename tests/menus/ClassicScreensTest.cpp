@@ -205,20 +205,25 @@ TEST_F(ClassicScreensTest, a_free_stone_offers_a_small_menu) {
     EXPECT_EQ(data->GetWeaponStone(data->GetWeaponItemId(0, 0)).size(), 1u);
 }
 
-TEST_F(ClassicScreensTest, the_rating_prompt_opens_three_times_and_only_buttons_close_it) {
+TEST_F(ClassicScreensTest, the_rating_prompt_opens_three_times_at_most_and_never_after_an_answer) {
     UIManager::CloseUIAll();
-    for (bool opens : {true, true, true, false}) {
+    for (bool isAnswered : {false, true}) {
+        data->HaoPingTime = 3;
+        for (int left = isAnswered ? 1 : 3; left > 0; --left) {
+            data->CheckHaoPing();
+            run(0.2f);
+            pressBack();
+            ASSERT_TRUE(isOpen(EnumUIType::PanelHaoPing)) << "only buttons close it";
+            if (isAnswered) {
+                click("btnUnLike");
+                picture("rating_answer");
+                click("btnSure");
+                picture("rating_thanks");
+            }
+            click(isAnswered ? "btnDone" : "btnClose");
+            EXPECT_FALSE(isOpen(EnumUIType::PanelHaoPing));
+        }
         data->CheckHaoPing();
-        EXPECT_EQ(isOpen(EnumUIType::PanelHaoPing), opens);
-        if (!opens) break;
-        run(0.2f);
-        pressBack();
-        EXPECT_TRUE(isOpen(EnumUIType::PanelHaoPing));
-        click("btnUnLike");
-        picture("rating_answer");
-        click("btnSure");
-        picture("rating_thanks");
-        click("btnDone");
         EXPECT_FALSE(isOpen(EnumUIType::PanelHaoPing));
     }
 }

@@ -11,7 +11,7 @@ void PanelHaoPing::enable() {
     DataManager::Instance->HaoPingTime = DataManager::Instance->HaoPingTime - 1;
 }
 
-// He is never asked again.
+// Who has answered is never asked again.
 void PanelHaoPing::OnclickLike() {
     KVOSDK::jumpToGP();
     DataManager::Instance->HaoPingTime = 0;
@@ -20,6 +20,7 @@ void PanelHaoPing::OnclickLike() {
 }
 
 void PanelHaoPing::OnclickUnLike() {
+    DataManager::Instance->HaoPingTime = 0;
     question->setActive(false);
     InputPanel->setActive(true);
 }
