@@ -74,4 +74,7 @@ TEST_F(Bag, leads_to_where_a_thing_is_used) {
     choose(1);
     click("btn_go");
     waitFor(EnumUIType::PanelWeapon);
+    run(0.3f);
+    picture("bag_to_stones");
+    EXPECT_TRUE(World::find("obj_Slot")) << "the page of stones";
 }

@@ -102,7 +102,7 @@ static HubWay wayOf(int item) {
     using Id = ItemIdEnum;
     using Hub = PanelSelectZandor;
     if (item >= Id::PetAddSmallExp) return {&Hub::OnclickPet};
-    if (isEnergyStone(item) || item == Id::Kejishi || item == Id::Jiejing) return {&Hub::OnClickWeapon};
+    if (isEnergyStone(item) || item == Id::Kejishi || item == Id::Jiejing) return {&Hub::OnClickStones};
     if (item == Id::Role_SuiPian) return {&Hub::OnClickLevelUp};
     if (item == Id::XingZhiChen) return {&Hub::OnclickSkill};
     if (item == Id::NomalLotteryPaper || item == Id::AdvancedLotteryPaper) return {&Hub::OnclickLotty};

@@ -16,6 +16,7 @@
 #include "framework/start/Version.h"
 #include "framework/Tool.h"
 #include "framework/UIStart.h"
+#include "menus/gear/PanelWeapon.h"
 #include "menus/heroes/DailyGift.h"
 #include "menus/heroes/LeaveForLevels.h"
 #include "menus/heroes/PanelZandorUpdate.h"
@@ -386,6 +387,11 @@ void PanelSelectZandor::OnClickWeapon() {
     DataManager::Instance->SetEndTeach();
     Close();
     UIManager::OpenUI(EnumUIType::PanelWeapon);
+}
+
+void PanelSelectZandor::OnClickStones() {
+    OnClickWeapon();
+    if (auto weapon = UIManager::GetUI<PanelWeapon>(EnumUIType::PanelWeapon)) weapon->OnClickXiaoqian();
 }
 
 void PanelSelectZandor::OnclickHoly() {

@@ -78,6 +78,7 @@ public:
     // --- to other menus
     void OnclickPet();
     void OnClickWeapon();
+    void OnClickStones();  // the weapon's page of them
     void OnclickHoly();
     void OnClickWeaponHoly();  // to the piece that weaponHoly shows
     void OnClickSkin();
