@@ -21,13 +21,16 @@ protected:
 
 TEST_F(PanelGetNewTest, ClosesByItselfAlsoInAPause) {
     TimeScale::SetPause(true);
-    open()->Init(DisplayItem::Hero, seen);
-    stepSeconds(3.9f);
-    EXPECT_TRUE(isOpen(EnumUIType::PanelGetNew));
-    stepSeconds(0.2f);
+    for (int kind : {DisplayItem::Hero, DisplayItem::Weapon}) {  // without its index there is none to see
+        timesSeen = 0;
+        open()->Init(kind, seen);
+        stepSeconds(3.9f);
+        EXPECT_TRUE(isOpen(EnumUIType::PanelGetNew));
+        stepSeconds(0.2f);
+        EXPECT_FALSE(isOpen(EnumUIType::PanelGetNew));
+        EXPECT_EQ(timesSeen, 1);
+    }
     TimeScale::SetPause(false);
-    EXPECT_FALSE(isOpen(EnumUIType::PanelGetNew));
-    EXPECT_EQ(timesSeen, 1);
 }
 
 TEST_F(PanelGetNewTest, ShowsAHeroOnGuardOrAtEase) {

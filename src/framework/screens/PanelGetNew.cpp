@@ -62,6 +62,7 @@ static std::string nameOf(int kind, int index) {
 
 // As many as it has now.
 static std::string starsOf(int kind, int index) {
+    if (index < 0) return "";
     const DataManager& data = *DataManager::Instance;
     int owned = 0;
     if (kind == DisplayItem::Hero) owned = data._savePlayers.at(size_t(index)).stageI;

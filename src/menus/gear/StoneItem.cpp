@@ -28,7 +28,7 @@ void StoneItem::OnclickStone() {
     if (curStone) panel().ShowStone(*curStone);
 }
 
-void StoneItem::OnclickEquip() {
+void StoneItem::OnclickEnquip() {
     playClick();
     if (curStone) panel().Equip(*curStone);
 }

@@ -21,11 +21,11 @@ public:
     void Init(const std::vector<EnergyStone>& stones);
     void OnclickStone();  // tells what it is
     // The same for controls of the cell itself, where a screen gives it some.
-    void OnclickEquip();
+    void OnclickEnquip();
     void OnclickUnEnquip();
     void OnclickUpGrade();
     void OnclickFenjie();
-    CALLABLE(OnclickStone, OnclickEquip, OnclickUnEnquip, OnclickUpGrade, OnclickFenjie)
+    CALLABLE(OnclickStone, OnclickEnquip, OnclickUnEnquip, OnclickUpGrade, OnclickFenjie)
 
     void dragBegin(Pointer& pointer) override;
     void drag(Pointer& pointer) override;

@@ -30,7 +30,7 @@ void StoneOption::OnclickFenjie() {
     PanelEnergyStone::instance->Decompose(curStone);
 }
 
-void StoneOption::OnclickEquip() {
+void StoneOption::OnclickEnquip() {
     playClick();
     PanelEnergyStone::instance->Equip(curStone);
 }

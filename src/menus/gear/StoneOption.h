@@ -12,8 +12,8 @@ public:
     void Init(const EnergyStone& stone);
     void OnclickUpGrade();  // tells all about it
     void OnclickFenjie();
-    void OnclickEquip();
-    CALLABLE(OnclickUpGrade, OnclickFenjie, OnclickEquip)
+    void OnclickEnquip();
+    CALLABLE(OnclickUpGrade, OnclickFenjie, OnclickEnquip)
 
     void frame() override;
 
