@@ -1,5 +1,6 @@
 // His skills.
 #include "combat/Player.h"
+#include "combat/PlayerManager.h"
 #include "enemies/Enemy.h"
 #include "framework/start/GameManager.h"
 #include "framework/Tool.h"
@@ -23,12 +24,16 @@ bool Player::SetSkill(int skill) {
             return false;
     }
     startSkillCD(skill);
-    CurSkill = getPetSkillId(skill);
+    CurSkill = skill;
     jumpCount = 0;
-    if (skills.at(size_t(CurSkill)).isSetPetSkillWhenStart)
-        SetPetSkill();
-    else
-        SetAnimation(PlayerStateType::Skill);
+    SetAnimation(PlayerStateType::Skill);
+    // The one made for his pet goes along with his own.
+    if (const int other = getPetSkillId(skill); other != skill) {
+        const CommonSkill& joined = skills[size_t(other)];
+        joined.MidSkill->object().setActive(true);
+        if (!joined.isPetQStart)
+            PlayerManager::Instance->SetWithPetSkill(petId(), joined.petSkillIndex, joined.petDir, false);
+    }
     return true;
 }
 

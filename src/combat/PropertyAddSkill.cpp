@@ -10,7 +10,8 @@ class PropertyAddSkill : public Component {
 public:
     Template shieldObj;                    // with a PetShield
     float ContinueTm = 1, IntervalTm = 1;  // how long it heals, and from one time to the next, in seconds
-    FIELDS(shieldObj, ContinueTm, IntervalTm)
+    int CurSkillId = -1;                   // the slot that the table has it for; -1: the one in use
+    FIELDS(shieldObj, ContinueTm, IntervalTm, CurSkillId)
 
     void enable() override {
         tempContinueTm = Time::game() + ContinueTm;
@@ -39,8 +40,8 @@ private:
     void readTable(TeamRole& healer) {
         constexpr float shieldTime = 20;
         bool isPet = healer.roleBaseType == RoleBaseType::Pet;
-        const SkillDamdge* row =
-            Strike::skillRow(isPet ? SelfType::Pet : SelfType::Player, healer, healer.CurSkill);
+        const SkillDamdge* row = Strike::skillRow(isPet ? SelfType::Pet : SelfType::Player, healer,
+                                                  CurSkillId < 0 ? healer.CurSkill : CurSkillId);
         bool isRestoring = row && row->restorePoint.find(';') != std::string::npos;
         auto amount = [&](int number) {
             auto pair = isRestoring ? Strike::damagePair(row->restorePoint, number) : std::nullopt;

@@ -213,7 +213,7 @@ public:
 
     // --- skills
     virtual bool SetSkill(int skill) { return false; }  // false when it can't
-    int getPetSkillId(int id) const;  // button 2 stands for the skill made for the pet that joins in
+    int getPetSkillId(int id) const;  // for 2 the one made for the pet that joins in, if there is one
     void SetPetSkill();               // a skill with the big pet that belongs to it
     // Seconds until its brain may use a skill again. Each use starts them.
     float CheckSkillCD(int skill) const { return skills.at(size_t(skill)).MidSkill->FireTime; }

@@ -1,4 +1,5 @@
 #include "enemies/Enemy.h"
+#include "engine/core/Random.h"
 #include "HeroStage.h"
 #include "pets/PetShield.h"
 
@@ -109,6 +110,27 @@ TEST_F(HeroSkillsTest, EachHeroHasAThirdOneOfHisOwn) {
     EXPECT_TRUE(comes([&] { return bool(hero->petShield) && hero->curHp > 1; }));
     float after = hero->curHp;
     EXPECT_TRUE(comes([&] { return hero->curHp > after; }));
+}
+
+TEST_F(HeroSkillsTest, ThePetThatJoinsInTakesNothingFromTheThirdOne) {
+    Template("Managers/PlayerManager").create();
+    for (const char* kind : {"Keldran", "Morwick", "Felqua", "AnYingFelqua", "GoldKeldran"}) {
+        float alone = 0;
+        for (int pet = -1; pet < int(data->_savePets.size()); ++pet) {
+            data->curPetI = pet;
+            if (pet >= 0) data->_savePets[size_t(pet)].isHave = true;
+            Random::seed(1);
+            use(kind);
+            hero->CritRate = 0;
+            hero->curHp = 1;
+            seconds(3.4f);
+            if (pet < 0) alone = loss();
+            EXPECT_GT(loss(), alone * 0.9f) << kind << " with pet " << pet;
+            if (PetType(pet) != PetType::Grovath) continue;
+            EXPECT_GT(loss(), alone) << kind << ": the big form strikes, too";
+            EXPECT_TRUE(hero->petShield && hero->curHp > 1) << kind;
+        }
+    }
 }
 
 TEST_F(HeroSkillsTest, AKickTargetThatIsGoneHidesNobody) {
