@@ -184,6 +184,7 @@ void GamePanel::OnclickRoll() {
         return;
     data.SetEndTeach();
     curRollTime = RollCdTime;
+    walk();  // the direction may have been pressed with it
     hero->startRoll(taught);
 }
 

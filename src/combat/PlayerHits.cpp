@@ -54,8 +54,9 @@ void Player::startRoll(bool dodgesAtOnce) {
     SetMove(true);
     isStartRoll = true;
     RollWudiTime = 0;
-    if (dodgesAtOnce) Rolling();
     SetAnimation(PlayerStateType::RushAttack);
+    if (bePointMoveRight != bePointMoveLeft) face(bePointMoveRight);  // a swing has kept him from it
+    if (dodgesAtOnce) Rolling();
 }
 
 // Without a hit to dodge it is over with its state. A slow motion lasts its time.

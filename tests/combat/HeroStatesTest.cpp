@@ -73,6 +73,24 @@ TEST_F(HeroStatesTest, AHitAtTheEndOfARollPushesHimNoFurtherThanAnother) {
         EXPECT_LT(pushOf(frame), 1) << frame << " of " << length;
 }
 
+TEST_F(HeroStatesTest, HeRollsWhereADirectionIsHeldAlsoOutOfABlow) {
+    for (bool isLesson : {false, true})
+        for (int side : {-1, 0, 1}) {
+            hero->object().setPosition(vec3(0));
+            hero->ChangeRotation(true);
+            hero->SetAttack();
+            frames(8);
+            hero->SetMove(float(side));
+            hero->SetMoveControlDir(side > 0, side < 0);
+            hero->startRoll(isLesson);
+            frames(20);
+            EXPECT_GT(hero->object().position().z * (side < 0 ? -1.f : 1.f), 1) << side;
+            hero->StopMove();
+            statesUntil("Move");
+            hero->CloseRoll();
+        }
+}
+
 TEST_F(HeroStatesTest, NoBlowCarriesHimThroughAnEnemyOrOverAnEdge) {
     auto strikesFrom = [&](float z) {
         hero->object().setPosition({0, 0, z});
