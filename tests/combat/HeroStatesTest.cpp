@@ -270,7 +270,8 @@ TEST_F(HeroStatesTest, TolvanesChargeComesBackUnlessADirectionIsHeld) {
             if (isHeld) hero->SetMove(1.f);
             frames(1);
         }
-        EXPECT_EQ(hero->isLookRight, isHeld);
+        EXPECT_EQ(hero->object().position().z > 4, isHeld);
+        EXPECT_TRUE(hero->isLookRight) << "to those he struck, or where it is held";
         statesUntil("Move");
         frames(2);
     }
