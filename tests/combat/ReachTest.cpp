@@ -61,10 +61,10 @@ protected:
 
     ReachTest() { level->isPlayerCome = false; }  // the enemies only stand there
 
-    void enterAs(const char* kind) {
+    void enterAs(const char* kind, int skin = 0) {
         hero->object().destroy();
         frames(1);
-        Template(fmt::format("Heroes/{}0", kind)).createAt(vec3(0));
+        Template(fmt::format("Heroes/{}{}", kind, skin)).createAt(vec3(0));
         hero = Player::Instance;
         statesUntil("Move");
     }
@@ -91,13 +91,21 @@ protected:
         for (; step.activeInWorld(); frames(1))
             look(step);
     }
-    // How far ahead of where he began it his blade is seen.
+    // How far ahead of where he began it his blade is seen, or the arc that it leaves: the longest of his.
     float wayOfBlade(int blow, bool isAir) {
         float farthest = 0;
-        strikeFrom(0, blow, isAir, [&](const Object& step) {
-            for (const Box& part : drawn(step))
+        auto look = [&](const Object& root) {
+            for (const Box& part : drawn(root))
                 farthest = std::max(farthest, part.high.x);
-        });
+        };
+        for (const Ref<Object>& chosen : hero->SwordTfs) {
+            for (const Ref<Object>& sword : hero->SwordTfs)
+                sword->setActive(sword == chosen);
+            strikeFrom(0, blow, isAir, [&](const Object& arc) {
+                look(arc);
+                look(*chosen);
+            });
+        }
         return farthest;
     }
 };
@@ -107,30 +115,35 @@ protected:
 TEST_F(ReachTest, ABladeStrikesWhatItIsSeenToMeet) {
     constexpr float seen = 0.3f;  // so deep in the body a blade is seen to meet it
     for (const char* name : {"Keldran", "Morwick", "Felqua", "AnYingFelqua", "GoldKeldran"}) {
-        enterAs(name);
-        for (bool isAir : {false, true}) {
-            const int blows = isAir ? 1 : int(hero->attacks.size());
-            for (int blow = 0; blow < blows; ++blow) {
-                const float ahead = wayOfBlade(blow, isAir);
-                for (const char* kind : kinds) {
-                    Ref<Enemy> enemy =
-                        Template(fmt::format("Prefab/{}", kind)).createAt({0, 0, 20})->get<Enemy>();
-                    enemy->SpawnInit({});
-                    // Its entrance is long
-                    if (enemy->roleBaseType == RoleBaseType::Boss) enemy->ChangeState(EnemyStateType::Move);
-                    frames(4);
-                    enemy->animator->setEnabled(false);  // it keeps its pose
-                    enemy->isBorned = true;
-                    enemy->defenseRate = 0;
-                    const float edge = edgeOf(*enemy, isAir ? highInAir : 0);
-                    if (edge > 0) {
-                        enemy->HP = enemy->curHp = 1e6f;
-                        strikeFrom(enemy->object().position().z - ahead - edge + seen, blow, isAir,
-                                   [](const Object&) {});
-                        EXPECT_LT(enemy->curHp, enemy->HP) << name << ", " << kind << ", blow " << blow;
-                    }
-                    enemy->object().destroy();
+        std::map<std::pair<int, bool>, float> ways;  // of his blows on the ground and in the air
+        for (int skin : {2, 1, 0}) {
+            enterAs(name, skin);
+            for (bool isAir : {false, true})
+                for (int blow = 0; blow < (isAir ? 1 : int(hero->attacks.size())); ++blow) {
+                    float& way = ways[{blow, isAir}];
+                    way = std::max(way, wayOfBlade(blow, isAir));
                 }
+        }
+        for (const auto& [strike, ahead] : ways) {
+            const auto& [blow, isAir] = strike;
+            for (const char* kind : kinds) {
+                Ref<Enemy> enemy =
+                    Template(fmt::format("Prefab/{}", kind)).createAt({0, 0, 20})->get<Enemy>();
+                enemy->SpawnInit({});
+                // Its entrance is long
+                if (enemy->roleBaseType == RoleBaseType::Boss) enemy->ChangeState(EnemyStateType::Move);
+                frames(4);
+                enemy->animator->setEnabled(false);  // it keeps its pose
+                enemy->isBorned = true;
+                enemy->defenseRate = 0;
+                const float edge = edgeOf(*enemy, isAir ? highInAir : 0);
+                if (edge > 0) {
+                    enemy->HP = enemy->curHp = 1e6f;
+                    strikeFrom(enemy->object().position().z - ahead - edge + seen, blow, isAir,
+                               [](const Object&) {});
+                    EXPECT_LT(enemy->curHp, enemy->HP) << name << ", " << kind << ", blow " << blow;
+                }
+                enemy->object().destroy();
             }
         }
     }
