@@ -48,7 +48,10 @@ void Player::frame() {
 void Player::disable() {
     if (isStartRoll || isRollDrog) CloseRoll();  // no slow motion without him
     attractSpeedRate = 0;                        // and no pull on him
+    // Nor does he keep anything of a ride.
     isCanFlyMove = true;
+    isOnVehicle = isOnBridge = false;
+    vehicle = nullptr;
 }
 
 // Without hit points he leaves the field to the other hero of the team. Without one the level is lost.

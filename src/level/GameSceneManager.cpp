@@ -123,6 +123,8 @@ static void replace(Player& leaving, Player& coming) {
     coming.object().setPosition(leaving.object().position());
     coming.ChangeRotation(leaving.isLookRight);
     coming.moveMode = leaving.moveMode;  // the road says where one walks
+    coming.vehicle = leaving.vehicle;    // a ride goes on with him
+    coming.isOnVehicle = leaving.isOnVehicle;
     leaving.ChangeAllEffect();
     fallBack(leaving);
     leaving.object().setActive(false);

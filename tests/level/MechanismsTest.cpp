@@ -3,6 +3,7 @@
 #include "level/road/LevelTriggers.h"
 #include "level/road/Organ.h"
 #include "level/road/PathBase.h"
+#include "level/road/Vehicle.h"
 #include "LevelRun.h"
 
 // The road with one of each mechanism, from its start to its end.
@@ -154,6 +155,31 @@ TEST_F(RoadRun, who_comes_to_a_sled_is_aboard) {
         playUntil("its start", 2, [] { return Player::Instance->isOnVehicle; });
         Keys::release("D");
     }
+}
+
+// It drives on without him, and falls at the end of the road.
+TEST_F(RoadRun, a_sled_stops_only_who_stands_on_it) {
+    practiseOn(
+        R"(<object name="sled" use="Level/Ride/Sled" at="0 0.45 5"/><object name="way" use="Level/Way"/>
+                  <object name="off" use="Level/Ride/End"/>)");
+    auto change = [] {
+        const Ref<Player> before = Player::Instance;
+        playUntil("the other hero", 15, [&] {
+            UIManager::panelGame->OnClickSwitchRole();
+            return Player::Instance != before;
+        });
+    };
+    Object& sled = *World::find("sled");
+    Player::Instance->object().setPosition(sled.position());
+    playUntil("the ride", 2, [] { return Player::Instance->isOnVehicle; });
+    change();
+    playUntil("its end", 20, [] { return LevelManger::Instance->curGameMode == GameMode::Attack; });
+    change();
+    const float roadEnd = World::find("right")->position().z + 20;
+    playUntil("the end of the road", 20, [&] { return sled.position().z > roadEnd; });
+    run(1);
+    EXPECT_FALSE(Vehicle::Instance->isWillDead);
+    EXPECT_TRUE(Player::Instance->beMove);
 }
 
 TEST_F(RoadRun, buildings_break_near_the_hero_only) {
