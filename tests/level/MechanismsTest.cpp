@@ -320,6 +320,25 @@ TEST_F(RoadRun, the_one_who_stands_at_a_switch_works_it) {
     });
 }
 
+TEST_F(RoadRun, who_is_struck_at_a_lever_can_pull_it_again) {
+    practiseOn(R"(<object name="way" use="Level/Way"/><object name="door" use="Level/Doors/SwitchDoor"/>)");
+    const Organ& lever = *World::all<Organ>().at(0);
+    auto isLever = [&](const char* state) { return lever.organAnimas.at(0)->state().is(state); };
+    auto pull = [] {
+        playUntil("the question", 10, [] { return bool(World::find("OrganRect")); });
+        followStory();
+    };
+    Keys::press("D");
+    pull();
+    Keys::release("D");
+    playUntil("his pull", 2, [&] { return isLever("Open"); });
+    Player::Instance->ReceiveAttack(Strike::plain(1, HurtType::NormalHurt));
+    run(0.1f);
+    EXPECT_TRUE(isLever("Close"));
+    pull();
+    playUntil("the open door", 3, [] { return World::all<OrganDoor>().at(0)->isOpen; });
+}
+
 // Nobody sees the enemies then; afterwards all are back, also when another hero has come.
 TEST_F(RoadRun, enemies_hide_in_the_dark) {
     practiseOn(roomOfThree("Room"));

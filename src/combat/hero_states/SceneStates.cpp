@@ -120,6 +120,7 @@ public:
 
 protected:
     void onEnter() override {
+        isDone = false;
         show(role->OpenDoorSkill ? Ref<Object>(role->OpenDoorSkill->object()) : Ref<Object>());
         if (role->organTf && role->organTf->isStartAnimaPlayAudio)
             Sound::effects().playBeside(role->organTf->kaiGuanAudio);
@@ -127,6 +128,7 @@ protected:
 
     void onFrame() override {
         if (clip.time < 1) return;
+        isDone = true;
         role->SetAnimation(Move);
         if (role->organTf) role->organTf->SetOrganActive();
     }
@@ -134,6 +136,10 @@ protected:
     void onExit() override {
         setClipSpeed(1);
         if (role->OpenDoorSkill) role->OpenDoorSkill->object().setActive(false);
+        if (!isDone && role->organTf) role->organTf->goBack(role->isOrganPosition);
     }
+
+private:
+    bool isDone = false;  // this visit has worked the mechanism
 };
 STATE_BEHAVIOUR(AnimatorPlayerOpenDoor, StateBehaviour)

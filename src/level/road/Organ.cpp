@@ -94,6 +94,12 @@ void Organ::answer(bool isPositiveSide) {
     hero.SetOpenDoor(OpenType, isPositiveSide);
 }
 
+void Organ::goBack(bool wasOpening) {
+    isOnTriggle = false;
+    for (auto& part : organAnimas)
+        if (part->state().is(wasOpening ? "Open" : "Close")) part->play(wasOpening ? "Close" : "Open");
+}
+
 void Organ::SetOrganActive() {
     start(work());
 }

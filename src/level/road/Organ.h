@@ -56,6 +56,7 @@ public:
     OPTIONAL_FIELDS(organAnimas, CameraLookTF)
 
     virtual void SetOrganActive();  // the hero's clip is over: the mechanism works
+    void goBack(bool wasOpening);   // it was cut short: he can pull at once again
 
     void firstFrame() override;
     void contactEnter(const Contact& contact) override { touch(contact); }
