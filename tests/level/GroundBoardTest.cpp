@@ -51,14 +51,28 @@ TEST_F(BottomTile, StopsARollButNoSkill) {
     }
 }
 
-TEST_F(BottomTile, LetsHimGoWhenItIsSwitchedOff) {
+// He leaves the field, is thrown out by a spring, or it is switched off.
+TEST_F(BottomTile, LetsHimGoHoweverHeLeaves) {
     auto& scene = World::createInactive("scene").add<GameSceneManager>();
     GameSceneManager::Instance = scene;
     GroundBoard& mud = pit(false);
-    standAt(7);
-    EXPECT_TRUE(scene.isStayhurt);
-    mud.object().setActive(false);
-    EXPECT_FALSE(scene.isStayhurt);
+    for (const std::function<void(bool)>& leaves : {
+             std::function([&](bool is) { hero->object().setActive(!is); }),
+             std::function([&](bool is) { hero->moveControl->setEnabled(!is); }),
+             std::function([&](bool is) { mud.object().setActive(!is); }),
+         }) {
+        standAt(7);
+        EXPECT_TRUE(scene.isStayhurt);
+        leaves(true);
+        frames(1);
+        EXPECT_FALSE(scene.isStayhurt);
+        const float left = hero->curHp;
+        seconds(3);
+        EXPECT_EQ(hero->curHp, left);
+        hero->object().setPosition(vec3(0));
+        leaves(false);
+        frames(2);
+    }
 }
 
 TEST_F(BottomTile, PutsAFallenHeroBackOntoTheRoad) {

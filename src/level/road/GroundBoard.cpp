@@ -46,6 +46,7 @@ void GroundBoard::contactEnter(const Contact& contact) {
     if (!visitor || isBackAlready) return;
     letGo();  // of the one whose place he takes
     victim = visitor;
+    isOccupied = true;
     curtime = 0;
     hurt();
     if (Ref<Figure> body = victim->object().getBelow<Figure>())
@@ -58,6 +59,8 @@ void GroundBoard::contactEnter(const Contact& contact) {
 }
 
 void GroundBoard::frame() {
+    // Who gives way to his partner, or is thrown by a spring, leaves without an exit call.
+    if (!victim || !victim->moveControl->running()) letGo();
     if (!victim || isReset) return;
     if (curtime >= time_dis) {
         curtime = 0;
@@ -78,9 +81,9 @@ void GroundBoard::disable() {
 }
 
 void GroundBoard::letGo() {
-    if (!victim) return;
+    if (!std::exchange(isOccupied, false)) return;
     if (GameSceneManager::Instance) GameSceneManager::Instance->isStayhurt = false;
-    if (!isReset) showGlow(glowBefore);
+    if (victim && !isReset) showGlow(glowBefore);
     victim = nullptr;
 }
 

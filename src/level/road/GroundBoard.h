@@ -37,7 +37,8 @@ private:
     void putBack(TeamRole& visitor);
     void showGlow(float power) const;
 
-    Ref<TeamRole> victim;  // who stands in it. The last one to come, if there are two
-    float curtime = 0;     // seconds since its last hit
-    float glowBefore = 0;  // of the victim's body
+    Ref<TeamRole> victim;     // who stands in it. The last one to come, if there are two
+    bool isOccupied = false;  // by him: he may be destroyed in it
+    float curtime = 0;        // seconds since its last hit
+    float glowBefore = 0;     // of the victim's body
 };
