@@ -123,6 +123,9 @@ void TeamRole::endState(PlayerStateType next) {
         case PlayerStateType::Sokoban:
             if (next != PlayerStateType::ClimbWall) SetRemoveSokobanBox();
             break;
+        case PlayerStateType::ClimbWall:
+            SetRemoveSokobanBox();
+            break;
         default:
             break;
     }

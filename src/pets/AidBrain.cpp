@@ -38,6 +38,8 @@ std::optional<vec3> AidBrain::place() const {
 void AidBrain::MoveOutSide() {
     constexpr float near = 5, laneWidth = 0.5f;
     bool isLocked = LevelManger::Instance->isInAttackRoom;
+    if (isLocked && roleSelf->stateType == PlayerStateType::Sokoban)
+        roleSelf->SetAnimation(PlayerStateType::Move);  // the box waits, the fight doesn't
     if (roleSelf->stateType == PlayerStateType::ComeBack ||
         (isLocked && roleSelf->stateType != PlayerStateType::Move))
         return;

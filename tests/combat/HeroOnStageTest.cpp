@@ -67,6 +67,12 @@ TEST_F(HeroOnStageTest, PushesABoxAndLetsItGo) {
 TEST_F(HeroOnStageTest, ClimbsABoxThatIsStuck) {
     Ref<::SokobanBox> box = boxAt(3, 1);
     box->isNeedClimb = true;
+    for (int i = 0; i < 300 && hero->stateType != State::ClimbWall; ++i)
+        walk(1, 1);
+    EXPECT_TRUE(hero->SokobanBox);
+    hero->startRoll();
+    EXPECT_FALSE(hero->SokobanBox);  // the next one may be another
+    statesUntil("Move");
     for (int i = 0; i < 300 && hero->object().position().y < 0.9f; ++i)
         walk(1, 1);
     statesUntil("Move");

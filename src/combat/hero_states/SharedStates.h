@@ -363,9 +363,7 @@ protected:
                                            hDistance / (clip.length * (hNormalizedTime - upNormalizedTime))};
             role->MoveOnly(role->CurMoveClimbSpeed);
         }
-        if (clip.time < 1) return;
-        role->SetAnimation(Move);
-        role->SetRemoveSokobanBox();
+        if (clip.time >= 1) role->SetAnimation(Move);
     }
 
     void onExit() override {
