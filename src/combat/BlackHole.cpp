@@ -76,7 +76,9 @@ void BlackHole::drawHero() {
     if (hero.curSpecialType != SpecialType::Attract && isStrikeDue())
         hero.ReceiveAttack(Strike::of(hero, *damagePoint), specialAttack);
     if (glm::length(way) <= holeRadius) {
-        hero.object().setPosition(MiddleCenterTF->position());
+        vec3 middle = MiddleCenterTF->position();
+        if (hero.curSpecialType != SpecialType::Attract) middle.x = hero.object().position().x;
+        hero.object().setPosition(middle);
         hero.attractSpeedRate = 0;
     } else {
         float pull = attractRadius / (2 * std::max(apart, nearest));

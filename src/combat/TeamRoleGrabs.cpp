@@ -85,11 +85,10 @@ void TeamRole::InitSpecialAttack() {
         case SpecialType::Attract:
             if (CameraManager::Instance) CameraManager::Instance->SetStopCamera(false);
             ChangeRotation(true);
-            // Who hangs in its middle comes down; who got away stays where he is.
-            if (curSpecialAttack->specialObj && animator->state().is("WindMiddle")) {
+            // Who hangs in its middle comes down; who got away stays where he is, on his lane.
+            if (curSpecialAttack->specialObj && animator->state().is("WindMiddle"))
                 object().setPosition(curSpecialAttack->specialObj->position());
-                Tool::SetPositionX(object(), SpecialTypeOriPos.x);
-            }
+            Tool::SetPositionX(object(), SpecialTypeOriPos.x);
             break;
         case SpecialType::Ice:
             freeze(false);

@@ -233,13 +233,16 @@ TEST_F(HeroGrabsTest, AnEnemysHoleDrawsHimInAndHisLegsTakeHimOut) {
     frames(2);
     EXPECT_EQ(hero->stateType, State::Move);
 
-    // One whom it can't seize isn't struck in every frame, nor lost where he stands right in it.
+    // One whom it can't seize isn't struck in every frame, nor lost where he stands right in it, and keeps
+    // his lane.
     level->CurIsUsePet = true;
     hero->curHp = 100;
     hole = open(9);
+    hole->setPosition({-0.5f, 0, 9});
     seconds(1.2f);
     EXPECT_GE(hero->curHp, 97);
     EXPECT_TRUE(std::isfinite(hero->object().position().z));
+    EXPECT_EQ(hero->object().position().x, 0);
 }
 
 TEST_F(HeroGrabsTest, APulledHeroIsFreeAgainHoweverItEnds) {
