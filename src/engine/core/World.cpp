@@ -187,9 +187,10 @@ void World::clearScene() {
     }
     for (Object* object : kept)
         object->setParent({});
-    std::vector<Ref<Object>> leaving(roots().begin(), roots().end());
-    for (auto& object : leaving)
-        if (object && !object->kept_ && !object->parent()) object->destroy();
+    // One after the other: disable calls may carry out of their tree what goes, too.
+    auto next = [] { return std::ranges::find(roots(), false, [](Object* root) { return root->kept_; }); };
+    for (auto root = next(); root != roots().end(); root = next())
+        (*root)->destroy();
 }
 
 void World::reset() {

@@ -247,6 +247,17 @@ TEST_F(ObjectTest, KeptObjectsOutliveTheirScene) {
                               "child.frame"}));
 }
 
+TEST_F(ObjectTest, NothingIsCarriedOutOfASceneThatEnds) {
+    Object& parent = family();
+    parent.setActive(true);
+    Ref<Object> child = parent.child("child");
+    witness(parent).during = [=](std::string_view call) {
+        if (call == "disable") child->setParent({});
+    };
+    World::clearScene();
+    EXPECT_FALSE(child);
+}
+
 TEST_F(ObjectTest, PoolInstancesWakeWithoutBeingEnabled) {
     Object& parent = family();
     World::wakeOnly(parent);
