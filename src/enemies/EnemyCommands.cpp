@@ -190,8 +190,9 @@ void Enemy::SetAnimatorSpeedAdd(float speed, bool isAdd) {
 }
 
 void Enemy::SetCamera() {
-    if (Player::Instance && Player::Instance->qteCamera)
-        Player::Instance->qteCamera->object().setActive(false);  // first: it wakes the level's camera
+    const Ref<Player> hero = Player::Instance;
+    if (!hero || hero->CurQTEState == QTEStateType::NONE) return;     // he fell as it ended
+    if (hero->qteCamera) hero->qteCamera->object().setActive(false);  // first: it wakes the level's camera
     if (qteCamera) qteCamera->setActive(true);
 }
 
