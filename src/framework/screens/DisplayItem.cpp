@@ -77,7 +77,7 @@ static void fitIntoHeroSpace(Object& weapon) {
         }
     }
     const float scale = std::min(1.f, heroHeight / glm::distance(low, high));
-    weapon.setLocalScale(vec3(scale));
+    weapon.setLocalScale(weapon.localScale() * scale);
     weapon.setLocalPosition(vec3(0, heroHeight / 2, 0) - (low + high) / 2.f * scale);
 }
 
