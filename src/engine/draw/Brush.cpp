@@ -138,18 +138,18 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
     bool plain = style.ink <= 0;
     constexpr float hair = 1;  // pixel
     if (plain) plainInk.width = hair;
-    size_t body = 0;
-    if (isClose) {
-        body = joints_.add({&solid, points_, faceNormals_, faceSeen_});
-        const float share = std::min((near - closeFrom) / (closeTo - closeFrom), 1.f);
-        if (plain)
-            closeInks_.push_back({hair, gl::packed(inFog(style.color, fog))});
-        else
-            closeInks_.push_back({width * share, plainInk.color});
-    }
     // So far a round surface comes forward within the width of its outline, in pixels.
     float bulge = std::sqrt(plainInk.width * std::max(size.x * scales[0], size.z * scales[2]) *
                             view_.pixelsPerUnitAt(centre));
+    size_t body = 0;
+    const bool isBall = solid.isBall && isClose && near >= closeTo && !plain;
+    if (isClose) {
+        body = joints_.add({&solid, points_, faceNormals_, faceSeen_, isBall});
+        const float share = std::min((near - closeFrom) / (closeTo - closeFrom), 1.f);
+        const Ink joint =
+            plain ? Ink{hair, gl::packed(inFog(style.color, fog))} : Ink{width * share, plainInk.color};
+        closeBodies_.push_back({joint, isBall ? bulge : inkInFront, isBall});
+    }
     // The glow lies behind the figure, whose parts and ink cover all but its outer edge.
     constexpr float behind = 0.5f;  // units
     Color glowColor = style.glowColor;
@@ -170,8 +170,8 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
         vec3 normals[2] = {vec3(0), vec3(0)};
         if (left) normals[0] = faceNormals_[edge.left];
         if (right) normals[1] = faceNormals_[edge.right];
-        if (isClose && edge.sharp)
-            closeEdges_.push_back({body, line, {normals[0], normals[1]}, inkInFront, plainInk});
+        if (isClose && (edge.sharp || isBall))
+            closeEdges_.push_back({body, line, {normals[0], normals[1]}, plainInk});
         else if (edge.sharp)
             ink(line, normals[0] + normals[1], inkInFront, plainInk, lines);
         // The outline of a round surface lies before all that it sits in.
@@ -198,25 +198,33 @@ float Brush::inkOver(const Solid& solid, const Solid::Face& face, float width) c
 }
 
 void Brush::inkJoints() {
-    if (closeInks_.empty()) return;
+    if (closeBodies_.empty()) return;
     joints_.findNeighbours();
     static std::vector<Joints::Line> pieces;
     for (const Edge& edge : closeEdges_) {
-        joints_.cut(edge.body, edge.body, edge.line, pieces);
+        const CloseBody& body = closeBodies_[edge.body];
+        if (body.isBall) {
+            pieces.assign(1, edge.line);
+            joints_.hide(edge.body, edge.body, view_.eye, pieces);
+        } else {
+            joints_.cut(edge.body, edge.body, edge.line, pieces);
+        }
         for (const Joints::Line& piece : pieces)
-            inkClose(piece, edge.normals, Fold::Outward, edge.inFront, edge.ink);
+            inkClose(piece, edge.normals, Fold::Outward, body.inFront, edge.ink);
     }
     for (const Joints::Meeting& meeting : joints_.findMeetings()) {
-        const Ink &one = closeInks_[meeting.one], &two = closeInks_[meeting.two];
-        const Ink& finer = one.width < two.width ? one : two;
+        const CloseBody &one = closeBodies_[meeting.one], &two = closeBodies_[meeting.two];
+        const Ink& finer = one.ink.width < two.ink.width ? one.ink : two.ink;
         if (finer.width <= 0) continue;
         joints_.cut(meeting.one, meeting.two, meeting.line, pieces);
+        if (one.isBall) joints_.hide(meeting.one, meeting.two, view_.eye, pieces);
+        if (two.isBall) joints_.hide(meeting.two, meeting.one, view_.eye, pieces);
         for (const Joints::Line& piece : pieces)
-            inkClose(piece, meeting.normals, Fold::Inward, inkInFront, finer);
+            inkClose(piece, meeting.normals, Fold::Inward, std::max(one.inFront, two.inFront), finer);
     }
     joints_.clear();
     closeEdges_.clear();
-    closeInks_.clear();
+    closeBodies_.clear();
 }
 
 // It lies in the plane that touches the solid there, so that nothing of the solid itself covers it, while

@@ -120,13 +120,17 @@ private:
         size_t body;
         Joints::Line line;
         vec3 normals[2];  // of its faces, none for those that aren't seen
-        float inFront;
         Ink ink;
+    };
+    struct CloseBody {
+        Ink ink;  // for where it meets another one
+        float inFront;
+        bool isBall;
     };
     Joints joints_;
     std::vector<Edge> closeEdges_;
-    std::vector<Ink> closeInks_;  // of each body, for where it meets another one
-    std::vector<vec3> points_;    // of the solid in hand, in the world
+    std::vector<CloseBody> closeBodies_;
+    std::vector<vec3> points_;  // of the solid in hand, in the world
     std::vector<char> faceSeen_;
     std::vector<vec3> faceNormals_;
 };

@@ -38,6 +38,29 @@ void remove(const Stretch& hidden, std::vector<Stretch>& rest) {
     }
 }
 
+// Takes away what lies in the shadow that a triangle throws if the eye is the light.
+void hideBehind(const vec3 (&corners)[3], const vec3& normal, const vec3& eye,
+                std::vector<Joints::Line>& pieces) {
+    for (size_t i = pieces.size(); i-- > 0;) {
+        const Joints::Line whole = pieces[i];
+        Stretch hidden;
+        auto behind = [&](const vec3& out, const vec3& on) {
+            return keepBehind(hidden, glm::dot(out, whole.from - on), glm::dot(out, whole.to - on));
+        };
+        bool isHidden = behind(normal, corners[0]);
+        for (int side = 0; side < 3 && isHidden; ++side) {
+            const vec3 &from = corners[side], &to = corners[(side + 1) % 3], &inner = corners[(side + 2) % 3];
+            vec3 out = glm::normalize(glm::cross(to - from, from - eye));
+            if (glm::dot(out, inner - from) > 0) out = -out;
+            isHidden = behind(out, from + out * (2 * skin));  // no seam between two triangles
+        }
+        if (!isHidden) continue;
+        pieces.erase(pieces.begin() + long(i));
+        if (hidden.from > 0) pieces.push_back({whole.from, glm::mix(whole.from, whole.to, hidden.from)});
+        if (hidden.to < 1) pieces.push_back({glm::mix(whole.from, whole.to, hidden.to), whole.to});
+    }
+}
+
 // Where a triangle crosses a plane, as places along their common line. False when it doesn't.
 bool crossing(const vec3 (&corners)[3], const vec3& normal, const vec3& on, const vec3& along,
               std::pair<float, vec3> (&ends)[2]) {
@@ -66,7 +89,7 @@ void Joints::clear() {
 }
 
 size_t Joints::add(const Body& body) {
-    Placed placed{body.solid, points_.size(), normals_.size(), body.points[0], body.points[0]};
+    Placed placed{body.solid, body.isBall, points_.size(), normals_.size(), body.points[0], body.points[0]};
     for (const vec3& point : body.points) {
         placed.low = glm::min(placed.low, point);
         placed.high = glm::max(placed.high, point);
@@ -137,11 +160,40 @@ void Joints::cut(size_t one, size_t two, const Line& line, std::vector<Line>& pi
         pieces.push_back({glm::mix(line.from, line.to, piece.from), glm::mix(line.from, line.to, piece.to)});
 }
 
+void Joints::hide(size_t ball, size_t other, const vec3& eye, std::vector<Line>& pieces) const {
+    // Its ink never lies further before it than its radius.
+    const Placed& own = bodies_[ball];
+    const vec3 forward = glm::normalize(eye - own.low) * (own.high.y - own.low.y) / 2.f;
+    vec3 low(1e9f), high(-1e9f);
+    for (const Line& piece : pieces)
+        for (const vec3& at : {piece.from, piece.to, piece.from + forward, piece.to + forward}) {
+            low = glm::min(low, at);
+            high = glm::max(high, at);
+        }
+    for (size_t i = firstNeighbour_[ball]; i < firstNeighbour_[ball + 1]; ++i) {
+        const Placed& body = bodies_[neighbours_[i].second];
+        if (neighbours_[i].second == other || !isFlat(body) || !overlap(low, high, body.low, body.high))
+            continue;
+        const std::vector<Solid::Face>& faces = body.solid->faces;
+        for (size_t face = 0; face < faces.size(); ++face) {
+            if (!faceSeen_[body.face + face]) continue;
+            const size_t first = faces[face].firstCorner;
+            for (size_t corner = first; corner < first + faces[face].corners; corner += 3)
+                hideBehind({pointOf(body, corner), pointOf(body, corner + 1), pointOf(body, corner + 2)},
+                           normals_[body.face + face], eye, pieces);
+        }
+    }
+}
+
 void Joints::meet(size_t one, size_t two) {
     // Faces that look at the eye, where both bodies are
     const Placed* both[] = {&bodies_[one], &bodies_[two]};
     const vec3 low = glm::max(both[0]->low, both[1]->low), high = glm::min(both[0]->high, both[1]->high);
-    static std::vector<size_t> near[2];
+    struct Near {
+        size_t face;
+        vec3 low, high;
+    };
+    static std::vector<Near> near[2];
     for (int i = 0; i < 2; ++i) {
         near[i].clear();
         const std::vector<Solid::Face>& faces = both[i]->solid->faces;
@@ -153,12 +205,13 @@ void Joints::meet(size_t one, size_t two) {
                 faceLow = glm::min(faceLow, pointOf(*both[i], corner));
                 faceHigh = glm::max(faceHigh, pointOf(*both[i], corner));
             }
-            if (overlap(faceLow, faceHigh, low, high)) near[i].push_back(f);
+            if (overlap(faceLow, faceHigh, low, high)) near[i].push_back({f, faceLow, faceHigh});
         }
     }
     using Ends = std::pair<float, vec3>[2];
-    for (size_t f : near[0])
-        for (size_t g : near[1]) {
+    for (const auto& [f, fLow, fHigh] : near[0])
+        for (const auto& [g, gLow, gHigh] : near[1]) {
+            if (!overlap(fLow, fHigh, gLow, gHigh)) continue;
             const Solid::Face* faces[] = {&both[0]->solid->faces[f], &both[1]->solid->faces[g]};
             const vec3 normals[] = {normals_[both[0]->face + f], normals_[both[1]->face + g]};
             const vec3 along = glm::cross(normals[0], normals[1]);
@@ -189,10 +242,11 @@ void Joints::meet(size_t one, size_t two) {
 
 const std::vector<Joints::Meeting>& Joints::findMeetings() {
     meetings_.clear();
-    // A round surface has its outline where another one comes out of it, or nearly so.
-    auto isRound = [&](size_t body) { return !bodies_[body].solid->cornerNormals.empty(); };
-    for (const auto& [one, two] : neighbours_)
-        if (one < two && !isRound(one) && !isRound(two)) meet(one, two);
+    // Other round surfaces have their outline where another one comes out of them, or nearly so.
+    for (const auto& [one, two] : neighbours_) {
+        const Placed &a = bodies_[one], &b = bodies_[two];
+        if (one < two && (isFlat(a) ? isFlat(b) || b.isBall : a.isBall && isFlat(b))) meet(one, two);
+    }
     return meetings_;
 }
 

@@ -18,6 +18,7 @@ public:
         const Solid* solid;
         std::span<const vec3> points, normals;  // the latter of its faces
         std::span<const char> faceSeen;         // they look at the eye
+        bool isBall;                            // a line follows where flat parts come out of it
     };
     // Gives the body's number.
     size_t add(const Body& body);
@@ -27,6 +28,9 @@ public:
     void findNeighbours();
     // The pieces of a line on these two bodies that lie inside of no other one.
     void cut(size_t one, size_t two, const Line& line, std::vector<Line>& pieces) const;
+    // Takes away what flat parts hide of lines on a ball, but for the other body on which they lie. Its ink
+    // is drawn so far before it that it would show through.
+    void hide(size_t ball, size_t other, const vec3& eye, std::vector<Line>& pieces) const;
 
     struct Meeting {
         Line line;
@@ -38,12 +42,14 @@ public:
 private:
     struct Placed {
         const Solid* solid;
+        bool isBall;
         size_t point, face;  // its first ones below
         vec3 low, high;
     };
     const vec3& pointOf(const Placed& body, size_t corner) const {
         return points_[body.point + body.solid->corners[corner]];
     }
+    static bool isFlat(const Placed& body) { return body.solid->cornerNormals.empty(); }
     void meet(size_t one, size_t two);
 
     std::vector<Placed> bodies_;

@@ -120,6 +120,7 @@ Solid ball(bool capsule) {
         wall(builder, all[i - 1], all[i]);
     roof(builder, all.back(), builder.point({0, 0.5f, 0}));
     Solid solid = builder.finish(roundEdge);
+    solid.isBall = true;
     solid.roundEnds = capsule;
     return solid;
 }

@@ -37,6 +37,7 @@ struct Solid {
     std::vector<vec3> cornerNormals;  // empty for shapes of flat faces
     std::vector<Edge> edges;
     bool roundEnds = false;  // a capsule
+    bool isBall = false;     // round everywhere, as a capsule is, too
     bool isCutOut = false;   // a polygon: its first two faces are its flat sides. All others bulge everywhere
     float radius = 0;        // of the ball round the origin that holds all points
 
