@@ -1,5 +1,6 @@
 #include "battle_ui/BiontHp.h"
 
+#include "battle_ui/LifeFill.h"
 #include "combat/RoleBase.h"
 #include "framework/start/GameManager.h"
 
@@ -16,10 +17,11 @@ void BiontHp::lateFrame() {
 }
 
 void BiontHp::follow() {
-    constexpr float gap = 0.3f;  // between crown and bar
+    constexpr float gap = 0.3f;     // between crown and bar
+    constexpr float leastFill = 4;  // units: its end is straight
     if (GameManager::isLevelOver() || !WorldBiont ||
         !CombatWidget::place(object(), WorldBiont->object().position() + vec3(0, Heigh + gap, 0)))
         object().setActive(false);
     else
-        HpIma->fillAmount = std::clamp(WorldBiont->curHp / WorldBiont->HP, 0.f, 1.f);
+        HpIma->fillAmount = lifeFill(WorldBiont->curHp / WorldBiont->HP, *HpIma, leastFill);
 }

@@ -2,6 +2,7 @@
 #include "battle_ui/CombatWidget.h"
 #include "battle_ui/GamePanel.h"
 #include "battle_ui/HeroTitle.h"
+#include "battle_ui/LifeFill.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
 #include "engine/input/Fingers.h"
@@ -37,7 +38,7 @@ void GamePanel::HideAllUI(bool isHideAll) {
 void GamePanel::UpdatePoint() {
     if (!Player::Instance || Player::Instance->HP == 0) return;
     const Player& hero = *Player::Instance;
-    imgHp->value = hero.curHp / hero.HP;
+    imgHp->value = lifeFill(hero.curHp / hero.HP, *imgHp->fill);
     if (textHeroName->text != heroTitle(hero.GetRoleID(), hero.level)) UpdateDisplay();
     showPets();
 
@@ -85,7 +86,7 @@ void GamePanel::showPets() {
         if (!isOut) continue;
         int id = data.curPetArray[place];
         card.imgPet->sprite = ImageManager::spPetRect(id);
-        card.imgPetHp->value = pet->curHp / pet->HP;
+        card.imgPetHp->value = lifeFill(pet->curHp / pet->HP, *card.imgPetHp->fill);
         write(*card.textPetName, petTitle(id));
     }
 }

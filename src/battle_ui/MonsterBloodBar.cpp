@@ -1,5 +1,7 @@
 #include "battle_ui/MonsterBloodBar.h"
 
+#include "battle_ui/LifeFill.h"
+
 COMPONENT(MonsterBloodBar, Component)
 
 namespace {
@@ -37,7 +39,7 @@ void MonsterBloodBar::showAtOnce() {
 }
 
 MonsterBloodBar::Level MonsterBloodBar::levelOf(float hp) const {
-    if (hp <= bars.firstBarHp || bars.lastBarNum == 1) return {1, std::clamp(hp / bars.firstBarHp, 0.f, 1.f)};
+    if (hp <= bars.firstBarHp || bars.lastBarNum == 1) return {1, lifeFill(hp / bars.firstBarHp, *imgTop)};
     float above = hp - bars.firstBarHp;
     int bar = std::min(1 + int(std::ceil(above / barHp)), bars.lastBarNum);
     float within = above - float(bar - 2) * barHp;

@@ -54,6 +54,9 @@ TEST_F(FightPanel, ShowsHealthGaugeAndTime) {
     level->CurDodgeRate = 150;
     frames(1);
     EXPECT_EQ(panel->textKO->text, "100%");
+    hero->curHp = 1;
+    frames(1);
+    EXPECT_GT(panel->imgHp->value, 0.05f) << "who lives shows a bit of colour";
 }
 
 TEST_F(FightPanel, TheFinisherIsLockedForHeroesWithFewStars) {
