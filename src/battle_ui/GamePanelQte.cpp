@@ -159,7 +159,11 @@ void GamePanel::SetQte() {
     if (Player::Instance) Player::Instance->SetQTEStart(true);
     DebugUtil::Info("开始QTE");
     gObjSpeedLine->setActive(true);
-    Tool::SetCoroutine(*this, Action<>(this, [this] { openSky(); }), QTEDelayCountTime, true);
+    start([this]() -> Routine {  // a pause on the way doesn't count
+        for (float time = 0; time < QTEDelayCountTime; time += Time::paused() ? 0 : Time::realStep())
+            co_await nextFrame();
+        openSky();
+    });
 }
 
 void GamePanel::openSky() {

@@ -1,3 +1,4 @@
+#include "battle_ui/GamePanel.h"
 #include "battle_ui/PanelSuccess.h"
 #include "config/ConfigData.h"
 #include "data/DayMissionManager.h"
@@ -82,6 +83,25 @@ TEST_F(LevelRun, first_level_won) {
     click("pet0");
     EXPECT_FALSE(isOpen(EnumUIType::PanelTutorial));
     EXPECT_TRUE(World::find("obj_SelectPet"));
+}
+
+// That of the first duel comes by itself, once hero and boss are up in the sky.
+TEST_F(LevelRun, a_lesson_waits_for_a_pause_to_end) {
+    enterLevel();
+    ASSERT_FALSE(HasFailure());
+    GamePanel& panel = *UIManager::panelGame;
+    panel.SetQte(true);
+    while (panel.btnQte->active()) {
+        pressKey("J");
+        run(0.4f);
+    }
+    pressBack();
+    EXPECT_TRUE(panel.tfPause->active());
+    run(3);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelTutorial));
+    pressBack();
+    EXPECT_FALSE(Time::paused());
+    waitFor(EnumUIType::PanelTutorial);
 }
 
 TEST_F(LevelRun, is_the_same_for_the_same_seed) {
