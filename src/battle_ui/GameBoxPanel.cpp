@@ -12,8 +12,14 @@ COMPONENT(GameBoxPanel, Panel)
 
 void GameBoxPanel::enable() {
     Panel::enable();
+    TimeScale::SetPause(true);
     VideoOffer{VideoWatchPos::GameBoxPanel}.Count(*btnVideo);
     showPage(false);
+}
+
+void GameBoxPanel::disable() {
+    TimeScale::SetPause(false);
+    Panel::disable();
 }
 
 void GameBoxPanel::showPage(bool isLeaving) {
@@ -40,7 +46,7 @@ void GameBoxPanel::OnclickVideo() {
 Routine GameBoxPanel::goOnLater() {
     obj_BoxPanel->setActive(false);
     co_await until([] { return !UIManager::GetUIObject(EnumUIType::PanelGetNew); });
-    goOn();
+    Close();
 }
 
 // One thing, drawn by weight.
@@ -55,9 +61,4 @@ void GameBoxPanel::GetReward() {
         drawn -= chosen->dropWeight;
     Payment::AddItem(chosen->dropId, chosen->dropNum);
     DataManager::Instance->AwardGetShow({{ItemIdEnum(chosen->dropId), chosen->dropNum}});
-}
-
-void GameBoxPanel::goOn() {
-    Close();
-    TimeScale::SetPause(false);
 }

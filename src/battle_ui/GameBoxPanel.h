@@ -2,8 +2,7 @@
 #include "data/DesignRecords.h"
 #include "framework/Panel.h"
 
-// A treasure box that the hero has reached: a video opens it. The game waits meanwhile: whoever opens this
-// panel pauses it.
+// A treasure box that the hero has reached: a video opens it. The game waits meanwhile.
 class GameBoxPanel : public Panel {
 public:
     Ref<Object> obj_BoxPanel;      // the offer,
@@ -14,16 +13,16 @@ public:
 
     void OnclickVideo();
     void OnClickExit() { showPage(true); }
-    void OnclickSure() { goOn(); }
+    void OnclickSure() { Close(); }
     void OnclickCancel() { showPage(false); }
     void OnBack() override;
     CALLABLE(OnclickVideo, OnClickExit, OnclickSure, OnclickCancel)
 
     void enable() override;
+    void disable() override;
 
 private:
     void showPage(bool isLeaving);
     void GetReward();
     Routine goOnLater();
-    void goOn();
 };

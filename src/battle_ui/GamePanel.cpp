@@ -103,7 +103,8 @@ void GamePanel::frame() {
 void GamePanel::disable() {
     AllPressUp();                                 // nobody would hear it any more
     if (OrganRect->active()) OrganButtonClick();  // it held the game
-    endTaps();                                    // so did these
+    endTaps();                                    // so did these,
+    OnClickPauseContinue();                       // and this
     Panel::disable();
     UIStart::instance->UICamera->depth = UIStart::cameraDepth;
     if (UIManager::panelGame == this) UIManager::panelGame = nullptr;

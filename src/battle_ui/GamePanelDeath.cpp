@@ -12,7 +12,6 @@
 #include "framework/Logment.h"
 #include "framework/SoundManager.h"
 #include "framework/start/GameManager.h"
-#include "framework/TimeScale.h"
 #include "framework/TxtChange.h"
 #include "level/LevelManger.h"
 #include "menus/shop/PanelTanChu.h"
@@ -147,5 +146,4 @@ void GamePanel::OnClickToReviveByWatchVideo() {
 void GamePanel::OnClickUpgrade() {
     if (isCanSetDeadTeach) DataManager::Instance->SetEndTeach();
     UIManager::OpenUI(EnumUIType::PanelZandorUpdate2);
-    TimeScale::SetPause(true);
 }

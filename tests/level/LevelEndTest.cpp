@@ -135,6 +135,22 @@ TEST_F(LevelEnd, dies_and_returns) {
     EXPECT_EQ(count(ItemIdEnum::ZuanShi), diamonds);
 }
 
+// Also by what ends the level: whoever pressed them in the last of the nine seconds would wait for ever.
+TEST_F(LevelEnd, panels_that_close_let_the_game_go_on) {
+    enterLevel(1);
+    ASSERT_FALSE(HasFailure());
+    for (EnumUIType panel :
+         {EnumUIType::GameBoxPanel, EnumUIType::PanelZandorUpdate2, EnumUIType::GamePanel}) {
+        if (panel == EnumUIType::GamePanel)
+            UIManager::panelGame->PauseGame();
+        else
+            UIManager::OpenUI(panel);
+        EXPECT_TRUE(Time::paused()) << enumName(panel);
+        UIManager::CloseUI(panel);
+        EXPECT_FALSE(Time::paused()) << enumName(panel);
+    }
+}
+
 // Whom a level or the menus lent is gone when the player has left it.
 TEST_F(LevelEnd, returns_the_team_after_a_trial) {
     DataManager& data = *DataManager::Instance;

@@ -15,7 +15,6 @@ protected:
         if (TimeScale::GetCurIsPause() || Player::Instance->stateType == PlayerStateType::FatalSkill)
             return false;
         UIManager::OpenUI(EnumUIType::GameBoxPanel);
-        if (UIManager::GetUIObject(EnumUIType::GameBoxPanel)) TimeScale::SetPause(true);
         Sound::effects().playBeside(coinAC);
         return true;
     }

@@ -20,6 +20,8 @@ COMPONENT(PanelOfUpdate, Panel)
 
 void PanelOfUpdate::enable() {
     Panel::enable();
+    isPausing = UIManager::panelGame && !UIManager::isOpen(EnumUIType::PanelFailure_New);
+    if (isPausing) TimeScale::SetPause(true);
     DataManager& data = *DataManager::Instance;
     heroBefore = data.curPlayerI;
     for (int hero : data.curPlayerArray) {
@@ -36,6 +38,7 @@ void PanelOfUpdate::enable() {
 
 void PanelOfUpdate::disable() {
     Panel::disable();
+    if (isPausing) TimeScale::SetPause(false);
     // A running level goes on with the hero that it has.
     if (UIManager::panelGame) DataManager::Instance->curPlayerI = heroBefore;
 }
@@ -123,7 +126,6 @@ void PanelOfUpdate::OnclickVideo() {
 
 void PanelOfUpdate::OnClickBack() {
     playClick();
-    TimeScale::SetPause(false);
     Close();
     if (returnToLevel()) return;
     DataManager::Instance->curPlayerI = heroBefore;  // whom the menu below shows

@@ -56,5 +56,6 @@ private:
 
     int curIndex = 0;                       // place in the team
     int heroBefore = 0;                     // the current one when it opened
+    bool isPausing = false;                 // a fight that can go on waits below
     std::vector<Ref<UIRole>> curListRoles;  // by place in the team
 };
