@@ -24,7 +24,7 @@ public:
     void OnclickTry() {
         constexpr int leastLevel = 10, leastStars = 3;
         const Player& now = *Player::Instance;
-        if (Time::paused() || now.isHeld() || !now.isCanBeInterrupt()) return;
+        if (Time::paused() || now.beDead() || now.isHeld() || !now.isCanBeInterrupt()) return;
         Close();
         DataManager& data = *DataManager::Instance;
         SavePlayer& hero = data._savePlayers.at(size_t(curRoleId));

@@ -41,7 +41,8 @@ void ComeNormalEnemy::onEnter() {
     else
         findLane();
     isInterput = false;
-    startCutscene();
+    if (isShowCG && DataManager::Instance->savePassChapterI == showCGChapterI)
+        enemy->start(showCutscene(*enemy, delayCG));
 }
 
 void ComeNormalEnemy::StateEnter() {
@@ -61,11 +62,16 @@ void ComeNormalEnemy::findLane() {
     setForward(enemy->isBorned ? 0 : 1);
 }
 
-void ComeNormalEnemy::startCutscene() {
-    Ref<GameSceneManager> scene = GameSceneManager::Instance;
-    if (!isShowCG || !scene || DataManager::Instance->savePassChapterI != showCGChapterI) return;
-    Tool::SetCoroutine(
-        *scene, [scene] { show(scene->cinemaMgrInGame, true); }, delayCG);
+// It waits while the hero is dead or dying: he is revived or lost as in any fight. Then he stands in it as he
+// stood before.
+Routine ComeNormalEnemy::showCutscene(Enemy& boss, float delay) {
+    co_await gameSeconds(delay);
+    co_await until([] {
+        const Ref<Player> hero = Player::Instance;
+        return !Time::paused() && hero && !hero->beDead() && hero->stateType != PlayerStateType::Relive &&
+               hero->isGround;
+    });
+    if (GameSceneManager::Instance && boss.curHp > 0) show(GameSceneManager::Instance->cinemaMgrInGame, true);
 }
 
 void ComeNormalEnemy::onFrame() {

@@ -42,7 +42,7 @@ protected:
 
 private:
     void findLane();
-    void startCutscene();
+    static Routine showCutscene(Enemy& boss, float delay);
 };
 
 // Waits in a pose until the hero is near.

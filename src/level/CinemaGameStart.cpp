@@ -3,6 +3,7 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "combat/RolesId.h"
+#include "framework/TimeScale.h"
 #include "level/camera/CameraManager.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
@@ -39,6 +40,8 @@ Routine CinemaGameStart::beginLevel() {
 }
 
 void CinemaInGame::StartAction() {
+    isPausing = true;  // whatever flies or burns would hurt who can't defend himself
+    TimeScale::SetPause(true);
     LevelManger::Instance->SetStopAnimator(true);
     if (Player::Instance) Player::Instance->SetMove(false);
     rig = CameraManager::Instance ? Ref<Object>(CameraManager::Instance->object()) : nullptr;
@@ -48,6 +51,7 @@ void CinemaInGame::StartAction() {
 }
 
 void CinemaInGame::EndAction() {
+    goOn();
     UIManager::CloseUI(EnumUIType::PanelPassCG);
     if (rig) rig->setActive(true);
     if (UIManager::panelGame) {
@@ -56,4 +60,8 @@ void CinemaInGame::EndAction() {
     }
     LevelManger::Instance->SetStopAnimator(false);
     object().setActive(false);  // with the cutscene's own camera
+}
+
+void CinemaInGame::goOn() {
+    if (std::exchange(isPausing, false)) TimeScale::SetPause(false);
 }

@@ -14,14 +14,18 @@ private:
     Routine beginLevel();
 };
 
-// A cutscene within a level: enemies, camera and panel wait, and another hero comes out of it.
+// A cutscene within a level: the game waits, without camera and panel, and another hero comes out of it.
 class CinemaInGame : public CinemaInterface {
 public:
     void StartAction() override;
     void EndAction() override;
+    void disable() override { goOn(); }
 
 private:
+    void goOn();
+
     Ref<Object> rig;
+    bool isPausing = false;  // it holds the game
 };
 
 // A cutscene around which nothing happens.

@@ -27,6 +27,16 @@ protected:
         EXPECT_FALSE(data.isGameRoleTry);
         EXPECT_FALSE(Time::paused());
     }
+    // That of 2-5, before he was ever beaten: until he comes.
+    static void meetSecondBoss() {
+        DataManager::Instance->savePassChapterI = 8;
+        enterLevel(9);
+        ASSERT_FALSE(HasFailure());
+        for (const char* passed : {"room0", "lift0"})
+            World::find(passed)->child("spawner")->setActive(false);
+        Player::Instance->object().setPosition(World::find("boss")->position() + vec3(0, 0.1f, 15));
+        playUntil("the boss", 20, [] { return !LevelManger::Instance->LevelEnemys.empty(); });
+    }
     std::vector<int> stars;  // of the heroes, as saved
 };
 
@@ -57,13 +67,9 @@ TEST_F(Trial, chapter_2_begins_with_a_lent_hero) {
 }
 
 TEST_F(Trial, a_shadow_comes_against_the_second_boss) {
-    DataManager::Instance->savePassChapterI = 8;
-    enterLevel(9);
+    meetSecondBoss();
     ASSERT_FALSE(HasFailure());
     LevelManger& level = *LevelManger::Instance;
-    for (const char* passed : {"room0", "lift0"})
-        World::find(passed)->child("spawner")->setActive(false);
-    Player::Instance->object().setPosition(World::find("boss")->position() + vec3(0, 0.1f, 15));
     playUntil("the cutscene", 20, [&] { return bool(level.cinemaMgrPlaying); });
     const Ref<CinemaMgr> cutscene = level.cinemaMgrPlaying;
     for (const char* moment : {"shadow_crystals", "shadow_inside", "shadow_out"}) {
@@ -83,6 +89,29 @@ TEST_F(Trial, a_shadow_comes_against_the_second_boss) {
     EXPECT_FALSE(cutscene->object().active());
     EXPECT_FALSE(level.LevelEnemys.at(0)->isStopAnimator);
     EXPECT_FALSE(isOpen(EnumUIType::PanelPassCG));
+}
+
+// He burns to death as the boss comes: first he is revived. And no fire hurts him while the shadow comes.
+TEST_F(Trial, a_shadow_waits_for_a_dying_hero) {
+    DataManager::Instance->curPlayerArray = {0, -1};
+    meetSecondBoss();
+    ASSERT_FALSE(HasFailure());
+    run(2.8f);
+    Player::Instance->curHp = 0;
+    playUntil("the offer to get up", 10, [] { return UIManager::panelGame->tfRevive->active(); });
+    run(2);
+    EXPECT_FALSE(LevelManger::Instance->cinemaMgrPlaying);
+    UIManager::panelGame->OnClickRevive();
+    playUntil("the cutscene", 5, [] { return bool(LevelManger::Instance->cinemaMgrPlaying); });
+    const Ref<Player> hero = Player::Instance;
+    hero->setDebuff(1, AttackBuff::AttackFire);
+    hero->curHp = 1;
+    run(4);
+    EXPECT_EQ(hero->curHp, 1);
+    pressBack();
+    playUntil("the shadow", 5, [] { return Player::Instance->stateType == PlayerStateType::Move; });
+    EXPECT_EQ(GameManager::gamestate, GameState::GameRun);
+    EXPECT_FALSE(Time::paused());
 }
 
 // Fire may fell him in the middle of it.
