@@ -8,6 +8,7 @@
 #include "framework/TimeScale.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
+#include "level/StoryDialogMgr.h"
 
 void GamePanel::OnBack() {
     const bool isPaused = tfPause->active() || tfExit->active();
@@ -27,9 +28,11 @@ void GamePanel::OnClickPause() {
 }
 
 void GamePanel::PauseGame() {
-    // The seconds in which a dead hero can get up wait, too.
+    // The seconds in which a dead hero can get up wait, too. What the story says first comes before.
     bool isRunning = GameManager::gamestate == GameState::GameRun || tfRevive->active();
-    if (!isRunning || isQteTaps || tfPause->active() || tfExit->active()) return;
+    if (!isRunning || isQteTaps || tfPause->active() || tfExit->active() ||
+        StoryDialogMgr::isDue(DialogPath::Path_ChapterStart))
+        return;
     tfPause->setActive(true);
     AllPressUp();
     TimeScale::SetPause(true);

@@ -77,14 +77,19 @@ void PanelDialog::NextWord() {
 
 void PanelDialog::DialogEnd() {
     if (!stroyDialog) return;
-    DialogPath path = std::exchange(stroyDialog, nullptr)->dialogPath;
+    const DialogPath path = stroyDialog->dialogPath;
+    breakOff();
+    if (UIManager::panelGame) UIManager::panelGame->HideAllUI(false);
+    if (path == DialogPath::Path_ChapterEnd) LevelManger::Instance->OpenResult();
+}
+
+void PanelDialog::breakOff() {
+    if (!std::exchange(stroyDialog, nullptr)) return;
     TimeScale::SetPause(false);
     endScene();
     blurPicture(false);
     UIManager::CloseUI(EnumUIType::PanelJuqing);
     Canvas3DManager::Instance->ChangeCamera(0);  // ends the routine, too
-    if (UIManager::panelGame) UIManager::panelGame->HideAllUI(false);
-    if (path == DialogPath::Path_ChapterEnd) LevelManger::Instance->OpenResult();
 }
 
 // ================================================================ its buttons

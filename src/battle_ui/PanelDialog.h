@@ -19,6 +19,7 @@ public:
     void Init(int chapterI, DialogPath dialogPath);
     void NextWord();   // the next line
     void DialogEnd();  // at once. Also when the last line is over
+    void breakOff();   // the same, but nothing follows: the player leaves the level
 
     void wake() override { self = this; }
 

@@ -1,5 +1,6 @@
 #include "level/LevelManger.h"
 
+#include "battle_ui/PanelDialog.h"
 #include "combat/Player.h"
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
@@ -144,6 +145,7 @@ void LevelManger::StartGoBackCapter() {
 Routine LevelManger::returnToMenus() {
     isGameOver = true;
     DataManager::Instance->SetEndTeach();  // a lesson gives back the control that it borrowed
+    if (PanelDialog::self) PanelDialog::self->breakOff();
     EndTrials();
     if (Player::Instance) Player::Instance->CloseRoll();
     UIManager::CloseUIAll();

@@ -1,4 +1,5 @@
 #include "battle_ui/GamePanel.h"
+#include "battle_ui/PanelDialog.h"
 #include "engine/services/Preferences.h"
 #include "level/camera/CameraManager.h"
 #include "level/CinemaMgr.h"
@@ -278,6 +279,24 @@ TEST_F(LevelRun, a_chapter_ends_with_a_talk) {
     waitFor(EnumUIType::PanelSuccess_New);
     EXPECT_FALSE(isOpen(EnumUIType::PanelJuqing));
     EXPECT_FALSE(Time::paused());
+}
+
+// Whoever asks for a pause at any moment before it hears it first. Who leaves hears nothing more.
+TEST_F(LevelRun, a_dialog_comes_first_and_ends_with_its_level) {
+    startLevel(0);
+    playUntil("the dialog", 40, [] {
+        if (isOpen(EnumUIType::PanelJuqing)) return true;
+        if (isOpen(EnumUIType::GamePanel))
+            UIManager::panelGame->OnBack();
+        else
+            followStory();
+        return false;
+    });
+    EXPECT_FALSE(UIManager::panelGame->tfPause->active());
+    LevelManger::Instance->StartGoBackCapter();
+    waitFor(EnumUIType::PanelSelectZandor);
+    EXPECT_FALSE(Time::paused());
+    EXPECT_FALSE(PanelDialog::self->object().activeInWorld());
 }
 
 // At home, with the eight Star Lights. Nothing lies over it, and the map goes on with the hard mode, which
