@@ -63,8 +63,11 @@ void GamePanel::SetSkill0Teach() {
 void GamePanel::SetPetTime() {
     constexpr float readingTime = 3;  // seconds
     if (!LevelManger::Instance->CurIsUsePet) return;
-    if (auto lesson = UIManager::OpenUI<PanelTutorial>(EnumUIType::PanelTutorial))
-        lesson->ShowTip(tutorialPetTime, readingTime);
+    start([this]() -> Routine {
+        co_await until([] { return !Time::paused(); });  // one may have begun in this very frame
+        if (auto lesson = UIManager::OpenUI<PanelTutorial>(EnumUIType::PanelTutorial))
+            lesson->ShowTip(tutorialPetTime, readingTime);
+    });
 }
 
 // Only for those who won the first level and own no pet.
