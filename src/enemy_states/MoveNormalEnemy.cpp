@@ -7,6 +7,10 @@ STATE_BEHAVIOUR(MoveNormalEnemy, StateBehaviour)
 void MoveNormalEnemy::onEnter() {
     enemy->isRetreat = false;                                          // something may have broken it off
     if (enemy->isMoveToTrack) return enemy->ChangeState(MoveToTrack);  // nor is that way over
+    begin();
+}
+
+void MoveNormalEnemy::begin() {
     if (showsNewPattern()) return;
     isIgnore = false;
     enemy->isBorned = true;

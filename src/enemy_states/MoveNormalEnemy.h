@@ -25,7 +25,8 @@ protected:
 
     // ---------------------------------------------------------------- steps that kinds replace
 
-    virtual void StateEnter() {}
+    virtual void begin();                         // unless another way must be ended first
+    virtual void StateEnter() {}                  // last step of that
     virtual void leaveWall() { turnFromWall(); }  // at its touch: turns to where the run shall lead
     virtual void IgnoreAction();                  // runs from a wall, whatever its target does
     virtual void goToTargetsBoard();              // its target stands on another platform
@@ -41,7 +42,7 @@ protected:
     virtual void tryToFight();
 
     bool acts() const override { return EnemyBehaviour::acts() || isGiant(); }
-    void onEnter() override;
+    void onEnter() final;
     void onFrame() override;
     void onExit() override;
 

@@ -74,6 +74,20 @@ TEST_F(BossRules, AFifthOfItsHitPointsTakesVoltrassaUpAndAnotherDown) {
     EXPECT_TRUE(boss->isGround);
 }
 
+TEST_F(BossRules, NethraxGoesOnToItsLaneAfterIce) {
+    Ref<Boss> boss = enter<Boss>("Prefab/Bosses/Nethrax");
+    boss->trackX = 1.5f;
+    boss->ChangeState(StateType::MoveToTrack);
+    seconds(0.1f);
+    AttackParam ice = Strike::plain();
+    ice.attackbuff = AttackBuff::AttackIce;
+    boss->ReceiveAttack(ice);
+    ASSERT_EQ(boss->curStateType, StateType::Idle);
+    EXPECT_TRUE(reaches(*boss, StateType::MoveToTrack));
+    EXPECT_TRUE(reaches(*boss, StateType::Fly));
+    EXPECT_NEAR(boss->object().position().x, 1.5f, 0.1f);
+}
+
 TEST_F(BossRules, OmbrekkKeepsTheHeroWhateverBefallsIt) {
     Ref<Ombrekk> boss = enter<Ombrekk>("Prefab/Bosses/Ombrekk");
     SpecialAttack hold;

@@ -25,7 +25,7 @@ FlightBehaviour::FlightBehaviour() : MoveNormalEnemy(Fly, Back) {
     shortEscapeTime = escapeTime;
 }
 
-void FlightBehaviour::onEnter() {
+void FlightBehaviour::begin() {
     enemy->isGravity = false;
     if (showsNewPattern()) return;
     isIgnore = false;
@@ -169,9 +169,9 @@ STATE_BEHAVIOUR(FlySkravik, StateBehaviour)
 // It keeps to its height, and strikes whenever it may.
 class FlyNethrax : public FlightBehaviour {
 protected:
-    void onEnter() override {
+    void begin() override {
         isCheckHOnce = false;
-        FlightBehaviour::onEnter();
+        FlightBehaviour::begin();
     }
     void onFrame() override {
         if (enemy->isQteRun) return;

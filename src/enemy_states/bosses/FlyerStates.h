@@ -19,7 +19,7 @@ protected:
     virtual bool land() { return false; }  // true: the flight is over
     // Begins its air attack, if it may.
     virtual bool strike() { return enemy->SetAttack(); }
-    void onEnter() override;
+    void begin() override;
     void onFrame() override;
     void IgnoreAction() override;
     void goToTargetsBoard() override;

@@ -90,7 +90,7 @@ public:
     }
 
 protected:
-    void onEnter() override {
+    void begin() override {
         isIgnore = false;
         escapeLeft = 4;
         enemy->LookTarget();

@@ -56,7 +56,7 @@ STATE_BEHAVIOUR(MoveToTrackFlyEnemy, MoveToTrackNormalEnemy)
 // Hovers beside the hero, on its own side of him while nothing is between them.
 class FlyFlyEnemy : public FlightBehaviour {
 protected:
-    void onEnter() override {
+    void begin() override {
         constexpr float minDistanceZ = 3, maxDistanceZ = 6;
         distanceZ = Random::range(minDistanceZ, maxDistanceZ);
         speedY = 1;
