@@ -44,6 +44,7 @@ Ref<PetSkill> PlayerManager::SetWithPetSkill(int pet, int skillIndex, PetDir pet
     placed->setActive(false);
 
     Ref<PetSkill> skill = placed->get<PetSkill>();
+    const std::vector<Ref<PetSkill>> others = bigForms();
     placedForms.push_back(skill);
     vec3 offset = skill->skillPos.at(size_t(skillIndex));
     vec3 place = hero.object().position() + vec3(offset.x, 0, hero.isLookRight ? offset.z : -offset.z);
@@ -55,6 +56,7 @@ Ref<PetSkill> PlayerManager::SetWithPetSkill(int pet, int skillIndex, PetDir pet
     placed->setPosition(place);
     placed->setRotation(lookRotation(way));
     if (petDir == PetDir::SameDirWithPlayer) skill->findEnemy(hero.object().position());
+    skill->standBeside(others, hero.object().position());
     if (isPetQStart) return skill;
     placed->setActive(true);
     skill->SetSkill(skillIndex);

@@ -3,6 +3,7 @@
 #include "combat/PlayerManager.h"
 #include "config/ConstData.h"
 #include "enemies/Enemy.h"
+#include "engine/draw/Camera.h"
 #include "engine/physics/Physics.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
@@ -47,6 +48,8 @@ void PetSkill::disable() {
         skill.MidSkill->object().setActive(false);
 }
 
+static constexpr float besideHero = 1.4f;  // it never stands right behind him
+
 void PetSkill::findEnemy(const vec3& hero) {
     constexpr float least = 2, arm = 3.8f, most = 6;  // so far ahead its fists meet somebody, and best
     constexpr float sight = 14;                       // further from the hero nobody would see it
@@ -65,10 +68,32 @@ void PetSkill::findEnemy(const vec3& hero) {
     const float goal = nearest->object().position().z;
     if (goal != hero.z) facing = goal < hero.z ? -1 : 1;
     float place = goal - facing * arm;
-    constexpr float beside = 1.4f;  // it never stands right behind the hero
-    if (std::abs(place - hero.z) < beside) place = hero.z + (place < hero.z ? -beside : beside);
+    if (std::abs(place - hero.z) < besideHero) place = hero.z + (place < hero.z ? -besideHero : besideHero);
     Tool::SetPositionZ(own, place);
     own.setRotation(lookRotation({0, 0, facing}));
+}
+
+void PetSkill::standBeside(const std::vector<Ref<PetSkill>>& others, const vec3& hero) {
+    if (others.empty()) return;
+    constexpr float room = 3.8f, rounding = 0.01f;
+    struct Taken {
+        float z, room;
+    };
+    std::vector<Taken> taken{{hero.z, besideHero}};
+    for (const Ref<PetSkill>& other : others)
+        taken.push_back({other->object().position().z, room});
+
+    const float wanted = object().position().z, back = object().forward().z < 0 ? 1 : -1;
+    std::vector<float> places{wanted};  // at the same distance the one further from the enemies first
+    for (const Taken& one : taken)
+        for (float side : {back, -back})
+            places.push_back(one.z + side * one.room);
+    std::erase_if(places, [&](float z) {
+        return std::ranges::any_of(
+            taken, [=](const Taken& one) { return std::abs(z - one.z) < one.room - rounding; });
+    });
+    Tool::SetPositionZ(object(),
+                       *std::ranges::min_element(places, {}, [=](float z) { return std::abs(z - wanted); }));
 }
 
 // ================================================================ its states
@@ -149,15 +174,42 @@ void PetSkill::resize(float seconds) {
     vec3 size = glm::mix(glm::abs(oriScale), petAnimatorScale, shrunk);
     if (object().forward().z < 0) size.x = -size.x;
     animator->object().setLocalScale(size);
-    animator->object().setPosition(placeOfModel());
+}
+
+// It stands far behind the fight, yet whoever looks over its shadow on the road sees it stand there.
+PetSkill::Sight PetSkill::sight() const {
+    const vec3 place = object().position(), model = place - vec3(behind, 0, 0);
+    const Ref<Camera> camera = Camera::main();
+    const vec3 eye = camera ? camera->object().position() : model;
+    const float way = eye.x - model.x, wayToRoad = way - behind - before;
+    if (wayToRoad <= 0) return {model, place};  // nobody looks from the player's side
+    const float share = wayToRoad / way;
+    return {{model.x, eye.y - (eye.y - place.y) / share, model.z},
+            {place.x + before, place.y, glm::mix(eye.z, place.z, share)}};
+}
+
+void PetSkill::lateFrame() {
+    constexpr float sole = 0.05f;
+    const Sight seen = sight();
+    animator->object().setPosition(seen.model);
+    SetShadow(seen.shadow + vec3(0, sole, 0));
 }
 
 // ================================================================ movement
 
+static constexpr float soleReach = 0.3f;
+
+static RayHit groundBelow(const vec3& from, float reach, uint32_t more) {
+    const uint32_t layers = ConstData::GroundLayerMask | ConstData::BoardLayerMask | more;
+    return Physics::ray(from, {0, -1, 0}, reach, layers);
+}
+
 void PetSkill::fall() {
     if (isGround && curSpeedY <= 0) {
         curSpeedY = 0;
-        return;
+        // It presses on what is right below it: a lift takes it along, up and down.
+        const RayHit floor = groundBelow(groundPoint->position(), soleReach, ConstData::DefaultLayerMask);
+        return moveControl->move({0, floor ? -floor.distance : 0, 0});
     }
     if (!isGravity) return;
     constexpr float most = ConstData::RoleMaxSpeeY;
@@ -168,11 +220,6 @@ void PetSkill::fall() {
 
 // It stands as long as its middle, front or back is over ground.
 void PetSkill::testGround() {
-    auto groundBelow = [](const vec3& from, float reach, uint32_t more) {
-        uint32_t layers = ConstData::GroundLayerMask | ConstData::BoardLayerMask | more;
-        return bool(Physics::ray(from, {0, -1, 0}, reach, layers));
-    };
-    constexpr float soleReach = 0.3f;
     vec3 middle = object().position() + characterControllerCenter;
     vec3 side(0, 0, characterControllerRadius);
     float half = characterControllerHeight / 2;

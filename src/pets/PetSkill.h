@@ -11,11 +11,12 @@ public:
     PetType petType = PetType::Brukka;
     std::vector<vec3> skillPos;    // where it stands beside a hero who looks to +z, by skill
     float behind = 0;              // its model stands so far behind it: enemies are seen before it
+    float before = 0;              // and its shadow lies so far before it, on the road
     float moveTime = 0.25f;        // seconds in which it shrinks, or grows
     vec3 petAnimatorScale{0.05f};  // its model then
     float drag = 30;               // what a push loses in a second
     Ref<Object> groundPoint;       // just above its soles
-    FIELDS(petType, skillPos, behind, moveTime, petAnimatorScale, drag, groundPoint)
+    FIELDS(petType, skillPos, behind, before, moveTime, petAnimatorScale, drag, groundPoint)
     Ref<NormalSkill> specialSkill;
     OPTIONAL_FIELDS(specialSkill)
     CALLABLE(SetEnd, SetSkill, SetAnimation, SetInterrupt)
@@ -27,11 +28,16 @@ public:
     void SetSkill(int index);
     void SetEnd();  // gone at once
 
-    vec3 placeOfModel() const { return object().position() - vec3(behind, 0, 0); }
+    struct Sight {
+        vec3 model, shadow;
+    };
+    Sight sight() const;     // where they belong as the camera stands now
     bool isAwaited = false;  // its small form grows in its place
     bool isOut() const { return isAwaited || object().activeInWorld(); }
     // Where its blow would meet nobody, it comes to the enemy that is nearest to the hero.
     void findEnemy(const vec3& hero);
+    // Two in one place would flicker through each other.
+    void standBeside(const std::vector<Ref<PetSkill>>& others, const vec3& hero);
 
     // What a blow of its own deals. A critical one is drawn here.
     using RoleBase::GetDamage;
@@ -47,6 +53,7 @@ public:
     void wake() override;
     void enable() override;
     void frame() override;
+    void lateFrame() override;
     void disable() override;
 
 private:

@@ -1,5 +1,6 @@
 #include "pets/PetToEsc.h"
 
+#include "engine/physics/Physics.h"
 #include "pets/PetSkill.h"
 
 COMPONENT(PetToEsc, Component)
@@ -14,7 +15,6 @@ void PetToEsc::SetInit(Ref<PetSkill> petSkill, int skillIndex) {
     pet->isAwaited = true;
     this->skillIndex = skillIndex;
     curScaleTime = 0;
-    object().setPosition(pet->placeOfModel());
     object().setRotation(pet->object().rotation());
     if (figure) figure->destroy();
     size_t kind = size_t(pet->petType);
@@ -29,6 +29,16 @@ void PetToEsc::frame() {
     if (clip.time >= aniStartMove)
         object().setPosition(object().position() - object().forward() * Speed * Time::gameStep());
     if (clip.time >= 1) object().setActive(false);
+}
+
+// Where the big one will be seen, also while the camera moves, or a lift rises under them.
+void PetToEsc::lateFrame() {
+    if (!pet) return;
+    constexpr float knee = 0.5f;
+    const RayHit floor = Physics::ray(pet->object().position() + vec3(0, knee, 0), {0, -1, 0}, knee,
+                                      RoleBase::walkableLayers());
+    if (floor) pet->object().setPosition(floor.point);
+    object().setPosition(pet->sight().model);
 }
 
 void PetToEsc::grow() {

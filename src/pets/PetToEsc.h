@@ -24,6 +24,7 @@ public:
 
     void wake() override;
     void frame() override;
+    void lateFrame() override;
     void disable() override;
 
 private:

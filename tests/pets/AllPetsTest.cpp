@@ -3,6 +3,7 @@
 #include "combat/PlayerManager.h"
 #include "enemies/Enemy.h"
 #include "engine/core/Random.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Mesh.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
@@ -85,9 +86,17 @@ TEST_P(AllPets, LandTheirAttacksTheirSkillAndTheirBigFormsBlow) {
     EXPECT_EQ(int(big->petType), GetParam());
     EXPECT_FALSE(isSeen()) << "it is big or small";
     picture(name("big"));
+    const auto seenAt = [](const Object& part) { return vec2(Camera::main()->toScreen(part.position())); };
+    constexpr float near = 3;  // pixels
+    EXPECT_LT(glm::distance(seenAt(big->animator->object()), seenAt(*big->shadowTf)), near)
+        << "it doesn't stand on its shadow";
     untilStruck("the big form");
     pet->SetAnimation(PlayerStateType::Move);
     EXPECT_FALSE(big->object().active() && pet->SetSkill(2)) << "only one of them is seen at a time";
+    const int next = (GetParam() + 1) % 10;
+    Ref<PetSkill> other = PlayerManager::Instance->SetWithPetSkill(next, 0, PetDir::SameDirWithPlayer, false);
+    EXPECT_GT(std::abs(other->object().position().z - big->object().position().z), 3)
+        << "they stand in each other";
     playUntil("the end of the big form", 3, [&] { return !big->object().active(); });
     untilIn(PlayerStateType::Move);
     playUntil("its return", 0.1f, [&] { return isSeen(); });
