@@ -20,7 +20,7 @@ void BiontHp::follow() {
     constexpr float gap = 0.3f;     // between crown and bar
     constexpr float leastFill = 4;  // units: its end is straight
     if (GameManager::isLevelOver() || !WorldBiont ||
-        !CombatWidget::place(object(), WorldBiont->object().position() + vec3(0, Heigh + gap, 0)))
+        !CombatWidget::place(object(), WorldBiont->seenAt() + vec3(0, Heigh + gap, 0)))
         object().setActive(false);
     else
         HpIma->fillAmount = lifeFill(WorldBiont->curHp / WorldBiont->HP, *HpIma, leastFill);

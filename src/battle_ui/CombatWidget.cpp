@@ -31,7 +31,7 @@ bool CombatWidget::placeOver(const vec3& point) {
 }
 
 bool CombatWidget::placeOver(const RoleBase& role, float above) {
-    return placeOver(role.object().position() + vec3(0, heightOf(role) + above, 0));
+    return placeOver(role.seenAt() + vec3(0, heightOf(role) + above, 0));
 }
 
 float CombatWidget::heightOf(const RoleBase& role) {

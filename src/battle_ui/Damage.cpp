@@ -8,7 +8,7 @@ COMPONENT(Damage, CombatWidget)
 void Damage::SetEnemyNum(const Enemy& enemy, int num) {
     if (!showNumber(num)) return;
     float height = std::clamp(heightOf(enemy), 1.6f, 2.f);
-    vec3 place = enemy.object().position() + vec3(0, 2 * height, 0);
+    vec3 place = enemy.seenAt() + vec3(0, 2 * height, 0);
     // A boss raises his weapon over his head and toward the hero: both stay in view.
     constexpr float behindBoss = 2.1f;
     if (enemy.roleBaseType == RoleBaseType::Boss && Player::Instance)

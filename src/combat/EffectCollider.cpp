@@ -113,7 +113,7 @@ bool EffectCollider::strike(Object& object) {
         if (!striker()) return false;
         strikeEnemy(*victim);
     }
-    if (hitBiontEffectObj) ResourcePool::Instance().Spawn(hitBiontEffectObj, object.position());
+    if (hitBiontEffectObj) ResourcePool::Instance().Spawn(hitBiontEffectObj, victim->seenAt());
     return true;
 }
 

@@ -105,6 +105,8 @@ public:
     virtual void SetColor(const Color& color) {}
     // A hit-stop: the animator stands for that many seconds.
     virtual void SetInterrupt(float interruptTm, bool isStart) {}
+    // Some are seen beside where they stand. All that shows at a fighter shows here.
+    virtual vec3 seenAt() const { return object().position(); }
 
     // ---------------------------------------------------------------- the same for all
 

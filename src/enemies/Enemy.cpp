@@ -194,7 +194,7 @@ void Enemy::frame() {
     bool isWon = GameManager::gamestate == GameState::Win;
 
     // What goes on always.
-    SetShadow(groundPoint ? groundPoint->position() : object().position());
+    SetShadow(feet() + seenAt() - object().position());
     dieWhenDue();
     stayInQte();
     if (isWon && animator && !animator->enabled()) SetInterrupt(-1, false);
@@ -238,7 +238,7 @@ bool Enemy::isAtRest() const {
 // The ring of a super elite lies on the ground below it.
 void Enemy::placeEliteEffect() {
     if (!isSuperElite || !EliteEffect) return;
-    vec3 middle = object().position() + characterControllerCenter;
+    vec3 middle = seenAt() + characterControllerCenter;
     RayHit ground = Physics::ray(middle, {0, -1, 0}, 5, ConstData::GroundLayerMask);
     constexpr float outOfSight = -300;
     EliteEffect->setPosition(ground ? ground.point + vec3(0, 0.03f, 0) : middle + vec3(0, outOfSight, 0));
@@ -366,7 +366,7 @@ bool Enemy::enterDead() {
     bool isBoss = roleBaseType == RoleBaseType::Boss;
     if (isShattered) {
         RemoveBuff(AttackBuff::AttackIce);
-        ResourcePool::Instance().Spawn(frozenDeadEffect, object().position(), object().rotation());
+        ResourcePool::Instance().Spawn(frozenDeadEffect, seenAt(), object().rotation());
     }
     if (!isFrozen || (isShattered && isBoss)) {
         tellAnimator("DeadI", drawDeadClip());

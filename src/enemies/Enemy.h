@@ -82,11 +82,12 @@ public:
            searchRadius, attackCD, defenseRate, provocativeRate, provocativeRateAfterSkill, provocativeCD,
            fearTm, BuffEffects, adjustBuffPos, deadStayTm, normalDeadIs, flyDeadI, deadEffect,
            frozenDeadEffect, comeAC, provokeAC, hurtAC, deadAC, moveAC, qteHpLevels, qtePosWithPlayer,
-           qteDownHeight, bossPosAdjust, skinAbout, groundPoint, animatorTF, head, SpawnParentTF,
+           qteDownHeight, bossPosAdjust, skinAbout, groundPoint, seen, animatorTF, head, SpawnParentTF,
            hurtEffectPoints)
 
     // --- places on it
     Ref<Object> groundPoint;                    // between its feet
+    Ref<Object> seen;                           // holds its body and the places below
     Ref<Object> animatorTF;                     // its middle: drops and effects come from here
     Ref<Object> head;                           // its hit points show above
     Ref<Object> SpawnParentTF;                  // holds the effects of its debuffs
@@ -137,7 +138,7 @@ public:
     void DoJump();
     void LookTarget();
     void Rotate(const vec3& direction);
-    void Rotate(const quat& rotation);
+    virtual void Rotate(const quat& rotation);
     void SetRotationToTarget();               // only when it looks away from one that is not near
     bool IsLookRight() const;                 // faces +z
     bool judgeAttackDirect() const;           // its target is in front of it
@@ -205,6 +206,7 @@ public:
     void ConstSpeedMove() override;
     void SetColor(const Color& color) override;
     void SetInterrupt(float interruptTm, bool isStart) override;
+    vec3 seenAt() const override { return seen ? seen->position() : object().position(); }
 
     // --- life
     virtual void SetIgnoreCd(bool isIgnore);  // bosses and elites never do

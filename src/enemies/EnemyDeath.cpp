@@ -54,7 +54,7 @@ void Enemy::dropCoins() const {
 // Bursts out of its body.
 void Enemy::dropItem(const Template& item) const {
     if (!item) return;
-    vec3 from = animatorTF ? animatorTF->position() : object().position();
+    vec3 from = animatorTF ? animatorTF->position() : seenAt();
     Ref<Object> dropped = ResourcePool::Instance().Spawn(item, from);
     if (Ref<Drop> drop = dropped ? dropped->get<Drop>() : nullptr) drop->Explode();
 }

@@ -21,9 +21,8 @@ void Enemy::setDebuff(AttackParam& hit) {
 // Before a great body, not within it, and larger.
 static Ref<Object> showOnBody(const Enemy& enemy, const Template& effect) {
     constexpr float thinRadius = 0.45f, wideRadius = 0.7f;  // up to them it shows as it is
-    const Object& body = enemy.object();
-    const vec3 place =
-        body.position() + body.rotation() * enemy.characterControllerCenter + enemy.adjustBuffPos;
+    const vec3 middle = enemy.object().rotation() * enemy.characterControllerCenter;
+    const vec3 place = enemy.seenAt() + middle + enemy.adjustBuffPos;
     Ref<Object> shown = ResourcePool::Instance().Spawn(effect, place, quat(1, 0, 0, 0), enemy.SpawnParentTF);
     const float radius = enemy.characterControllerRadius;
     const float depth = std::max(radius / thinRadius, 1.f), size = std::max(radius / wideRadius, 1.f);

@@ -5,8 +5,7 @@
 #include "level/camera/CameraManager.h"
 
 void EnemyBehaviour::enter(Animator& animator, const AnimatorState& state) {
-    if (!enemy)
-        if (Ref<Object> body = animator.object().parent()) enemy = body->get<Enemy>();
+    if (!enemy) enemy = animator.object().getUpward<Enemy>();
     if (!enemy) return;
     clip = state;
     onEnter();

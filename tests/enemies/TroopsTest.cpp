@@ -1,4 +1,5 @@
 #include "../level/LevelRun.h"
+#include "enemies/HurtEffectCount.h"
 #include "enemies/troops/DefenseEnemy.h"
 #include "enemies/troops/Dog.h"
 #include "enemies/troops/FlyEnemy.h"
@@ -252,8 +253,17 @@ TEST_F(TroopRun, ring_of_eyes) {
 
     std::erase_if(eyes, [](auto& eye) { return !eye || !eye->running(); });
     ASSERT_EQ(eyes.size(), 3u);
-    // The one before the hero, who is drawn behind him
+    // The one before the hero, who is drawn behind him: so is all that shows at it
     std::ranges::sort(eyes, std::greater(), [](auto& eye) { return eye->object().position().x; });
+    ASSERT_GT(eyes[0]->object().position().x, 1);
+    AttackParam fire = Strike::plain(1);
+    fire.attackbuff = AttackBuff::AttackFire;
+    fire.hurtEffectType = HurtEffectType::Hack;
+    eyes[0]->ReceiveAttack(fire);
+    const vec3 body = eyes[0]->animator->object().position();
+    for (const Object* shown : {&World::find<HurtEffectCount>()->object(),
+                                &*eyes[0]->curEnemyDeBuff.at(AttackBuff::AttackFire).DebuffTFObj})
+        EXPECT_LT(glm::distance(shown->position(), body), 2) << shown->name();
     AttackParam ice = Strike::plain(1);
     ice.attackbuff = AttackBuff::AttackIce;
     eyes[0]->ReceiveAttack(ice);
@@ -267,6 +277,10 @@ TEST_F(TroopRun, ring_of_eyes) {
         return eyes[0]->curStateType == Move && eyes[2]->isGravity && eyes[2]->isGround &&
                !eyes[2]->isFormation;
     });
+    eyes[0]->ReceiveAttack(Strike::plain(1, HurtType::FlyHurt));
+    run(0.5f);
+    EXPECT_GT(eyes[0]->animator->object().position().y - eyes[0]->object().position().y, 0.2f)
+        << "it lies in the ground";
 }
 
 // One or two who hover already, and one who comes for a ring: all are seen. Three gather in the end.

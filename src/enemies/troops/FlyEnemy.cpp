@@ -94,9 +94,15 @@ void FlyEnemy::CheckOutOfRoom() {
 
 // The ring reaches toward the camera: who flies there would cover the hero, or the whole fight. It is drawn
 // as far behind him as it is before him: also while it falls, or is frozen.
-void FlyEnemy::lateFrame() {
+void FlyEnemy::showBehindHero() {
     const float before = std::max(-awayFromHero(), 0.f);
-    animator->object().setPosition(object().position() - vec3(2 * before, 0, 0));
+    seen->setPosition(object().position() - vec3(2 * before, 0, 0));
+}
+
+// On the spot where it is seen, too.
+void FlyEnemy::Rotate(const quat& rotation) {
+    Enemy::Rotate(rotation);
+    showBehindHero();
 }
 
 void FlyEnemy::SubUpdate() {

@@ -66,7 +66,9 @@ public:
     StateType usualState() const override;
     void CheckOutOfRoom() override;
     void SubUpdate() override;
-    void lateFrame() override;
+    void lateFrame() override { showBehindHero(); }
+    using Enemy::Rotate;
+    void Rotate(const quat& rotation) override;
     void Down() override;
     bool GetIsCanReceive(AttackParam& attackParam) override;
     bool AttackToSet(AttackParam& attackParam) override;
@@ -84,6 +86,7 @@ protected:
 
 private:
     float awayFromHero() const;  // across the level
+    void showBehindHero();
     void takeOffWhenDue();
     void moveInRing();
     void leaveRing();
