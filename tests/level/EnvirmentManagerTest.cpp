@@ -22,4 +22,11 @@ TEST(EnvirmentManagerTest, TheFogBeforeTheLastChangeComesBack) {
     manager.ResumeFog();
     settle();
     EXPECT_FLOAT_EQ(sky.fogStart, 10);
+
+    // Not one that has ended by itself.
+    manager.SetFog({.isOpen = true, .startDis = 3}, 0);
+    manager.Rest(0);
+    manager.ResumeFog();
+    settle();
+    EXPECT_FLOAT_EQ(sky.fogStart, 10);
 }

@@ -43,7 +43,6 @@ void EnvirmentManager::SetColor(const Color& color, const SceneFogConfig& fogDat
         *this, [this, speed] { Rest(speed); }, duration, true);
 }
 
-// By value: ResumeFog passes the one that is overwritten here.
 void EnvirmentManager::SetFog(SceneFogConfig data, float speed) {
     before = std::exchange(latest, data);
     if (!sky) return;
@@ -63,13 +62,19 @@ void EnvirmentManager::SwitchFog(bool isOpen) {
     if (sky) sky->fog = first.isOpen = latest.isOpen = isOpen;
 }
 
+// What has ended doesn't come back: a return is no change of its own. By value: it may be `before` itself.
+void EnvirmentManager::returnTo(SceneFogConfig fog, float speed) {
+    SetFog(fog, speed);
+    before = fog;
+}
+
 void EnvirmentManager::ResumeFog() {
-    SetFog(before, 0);
+    returnTo(before, 0);
 }
 
 void EnvirmentManager::Rest(float speed) {
     tint(Color(), speed);
-    SetFog(first, speed);
+    returnTo(first, speed);
 }
 
 void EnvirmentManager::StartTimeScale(float timeScale, float duration) {

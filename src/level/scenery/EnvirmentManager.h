@@ -36,6 +36,7 @@ public:
 
 private:
     void tint(const Color& target, float speed);
+    void returnTo(SceneFogConfig fog, float speed);
     void endTimeScale();
 
     Ref<Sky> sky;
