@@ -3,7 +3,6 @@
 #include "combat/Player.h"
 #include "config/ConstData.h"
 #include "engine/physics/Physics.h"
-#include "framework/start/GameManager.h"
 #include "framework/Tool.h"
 #include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
@@ -36,7 +35,7 @@ void TeamRole::ride() {
     const bool isOnRoad = isGround && !isOnBridge && !isRising;
     if (vehicle && (isOnVehicle || vehicle->isWillDead || isBelow || isOnRoad))
         object().setPosition(vehicle->object().position());
-    else if (GameManager::gamestate == GameState::GameRun)  // the view stops, too
+    else if (::Vehicle::isRideOn())
         moveControl->move({0, 0, flyShootSpeed * Time::gameStep()});
 }
 

@@ -87,6 +87,26 @@ TEST_F(Ride, a_sled_thrown_out_of_the_picture_comes_back) {
     EXPECT_TRUE(isInPicture());
 }
 
+// The sled rolls back meanwhile, and gives him a run-up.
+TEST_F(Ride, who_gets_up_right_before_a_gap_can_still_jump) {
+    const Vehicle& sled = *Vehicle::Instance;
+    const auto leap = std::ranges::find(ahead, "leap", &std::pair<float, std::string_view>::second);
+    const vec3 way(0, 0, leap->first - 1 - sled.object().position().z);
+    for (Object* part : {&sled.object(), &*CameraManager::Instance->ShootTypeTarget})
+        part->setPosition(part->position() + way);
+    DataManager::Instance->curPlayerArray[1] = -1;  // nobody takes his place
+    Player::Instance->curHp = 0;
+    playUntil("the offer to get up", 10, [] { return UIManager::panelGame->tfRevive->active(); });
+    UIManager::panelGame->OnClickRevive();
+    playUntil("his feet", 3, [] { return Player::Instance->stateType == PlayerStateType::Stand; });
+    constexpr float reaction = 0.3f;
+    run(reaction);
+    Keys::press("W");
+    run(3);
+    EXPECT_FALSE(sled.isWillDead);
+    EXPECT_GT(sled.object().position().z, leap->first + 9);
+}
+
 // He never jumps, nor shoots: who is left behind dies without a number.
 TEST_F(Ride, ride_lost) {
     bool isNumberShown = false;

@@ -2,7 +2,6 @@
 
 #include "combat/Player.h"
 #include "combat/Strike.h"
-#include "framework/start/GameManager.h"
 #include "framework/Tool.h"
 #include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
@@ -35,11 +34,8 @@ void RideEnemy::goWhenLeftBehind() {
 
 // ---------------------------------------------------------------- in the view
 
-// The view stands while the hero lies dead, and where the vehicle crashes.
 float RideEnemy::rideSpeed() {
-    const Ref<Vehicle> vehicle = Vehicle::Instance;
-    const bool isStopped = GameManager::gamestate != GameState::GameRun || (vehicle && vehicle->isWillDead);
-    return isStopped || !CameraManager::Instance ? 0 : CameraManager::Instance->flyShootSpeed;
+    return Vehicle::isRideOn() && CameraManager::Instance ? CameraManager::Instance->flyShootSpeed : 0;
 }
 
 void RideEnemy::keepPace() {

@@ -3,17 +3,23 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "config/ConstData.h"
+#include "enemies/Enemy.h"
 #include "engine/animation/Tween.h"
 #include "engine/physics/Physics.h"
 #include "framework/start/GameManager.h"
 #include "framework/Tool.h"
 #include "level/camera/CameraManager.h"
 #include "level/GameSceneManager.h"
+#include "level/LevelManger.h"
 
 COMPONENT(Vehicle, Component)
 
 static RayHit roadBelow(const vec3& place, float deep) {
     return Physics::ray(place, {0, -1, 0}, deep, ConstData::GroundLayerMask);
+}
+
+static bool isHeroGettingUp() {
+    return Player::Instance && Player::Instance->stateType == PlayerStateType::Relive;
 }
 
 // The point that leads the camera. It keeps the ride's speed, whatever the hero steers.
@@ -23,9 +29,7 @@ public:
 
     void frame() override {
         const Ref<Vehicle> vehicle = Vehicle::Instance;
-        if (!vehicle || !vehicle->isCanMove || vehicle->isWillDead ||
-            GameManager::gamestate != GameState::GameRun)
-            return;
+        if (!vehicle || !vehicle->isCanMove || !Vehicle::isRideOn()) return;
         const CameraManager& camera = *CameraManager::Instance;
         object().setRotation(vehicle->object().rotation());
         const float way = camera.flyShootSpeed * camera.flyShootSpeedAddRate * Time::gameStep();
@@ -40,8 +44,15 @@ void Vehicle::frame() {
         rollIn();
     else if (state == VehicleStateType::Start && MyAni->state().is("Start") && MyAni->state().time > 1)
         bringHero();
-    else if (isCanMove && !isDiscontrol && GameManager::gamestate == GameState::GameRun)
+    else if (isCanMove && !isDiscontrol && isRideOn())
         drive();
+    else if (isCanMove && !isDiscontrol && isHeroGettingUp())
+        backOff();
+}
+
+bool Vehicle::isRideOn() {
+    const bool isCrashing = Instance && Instance->isWillDead;
+    return GameManager::gamestate == GameState::GameRun && !isCrashing && !isHeroGettingUp();
 }
 
 void Vehicle::SetAnimation(VehicleStateType type) {
@@ -138,6 +149,25 @@ void Vehicle::stayInView() {
         (isAhead() ? isColliderRight : isColliderLeft) = true;
     }
     SetNormalSpeed();
+}
+
+// Whoever got up right before a gap would be lost at once: he gets a run-up, with all that is in the view.
+void Vehicle::backOff() {
+    constexpr float runUp = 1;                       // seconds of the ride
+    constexpr float high = 3, deep = 100, step = 1;  // units: over a slope, below it, and from look to look
+    if (!Player::Instance->isOnVehicle) return;
+    const CameraManager& camera = *CameraManager::Instance;
+    bool isGapAhead = false;
+    for (float ahead = 0; ahead < runUp * camera.flyShootSpeed; ahead += step)
+        isGapAhead |= !roadBelow(object().position() + vec3(0, high, ahead), deep);
+    if (!isGapAhead) return;
+
+    const vec3 way = object().forward() * -camera.flyShootSpeed * Time::gameStep();
+    auto take = [&](Object& part) { part.setPosition(part.position() + way); };
+    take(object());
+    take(*camera.ShootTypeTarget);
+    for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys)
+        if (enemy) take(enemy->object());
 }
 
 bool Vehicle::isAhead() const {

@@ -32,6 +32,10 @@ public:
     bool isDiscontrol = false;  // a spring carries it, or it crashes: nobody steers
     bool isColliderLeft = false, isColliderRight = false;  // it has reached that edge of the view
 
+    // While the hero lies dead or gets up the ride stands, and where the vehicle crashes: the view and all
+    // that keeps pace with it.
+    static bool isRideOn();
+
     void SetAnimation(VehicleStateType type);
     void PlayAnimation(const std::string& name) { MyAni->play(name); }
     virtual void SetCanMove();  // the hero has come aboard
@@ -53,6 +57,7 @@ private:
     // --- the ride
     void drive();
     void stayInView();
+    void backOff();
     bool isAhead() const;       // of the middle of the view
     const Object& end() const;  // the one that is nearer to an edge
     void SetWillBeDead();
