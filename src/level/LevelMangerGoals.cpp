@@ -264,7 +264,7 @@ Ref<Object> LevelManger::GetCameraLookTarget() const {
     float least = std::numeric_limits<float>::max();
     for (const Ref<Enemy>& enemy : LevelEnemys) {
         if (!enemy) continue;
-        if (enemy->roleBaseType == RoleBaseType::Boss) return enemy->object();
+        if (enemy->roleBaseType == RoleBaseType::Boss) return enemy->groundPoint;
         vec3 way = enemy->object().position() - hero.position();
         float distance = glm::length(way);
         if (distance >= least || glm::dot(way, hero.forward()) <= 0) continue;
