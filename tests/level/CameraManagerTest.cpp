@@ -27,7 +27,7 @@ protected:
         seconds(2);
     }
     float z() const { return rig->object().position().z; }
-    vec3 shift() const { return rig->MainCamera->object().localPosition(); }
+    vec3 shift() const { return rig->object().toLocal(rig->MainCamera->object().position()); }
 
     Ref<CameraManager> rig;
 };
@@ -88,11 +88,22 @@ TEST_F(Rig, ShakesOnceAndComesToRest) {
     EXPECT_THAT(highest, FloatNear(0.4f, 0.02f));
     EXPECT_EQ(shift(), vec3(0));
 
-    // Also one that began while the camera was on its way back from a boss.
-    rig->ChangeCamePos(0, 0.3f, 0.2f);
+    // One during which a boss comes, who holds the camera elsewhere.
     rig->CameraShake(CameraShakeType::VerticalShark, 0.4f, 0.5f, 0.1f, 0.05f);
+    frames(3);
+    rig->ChangeCamePos(0, 0.3f, 0.2f);
     seconds(1);
-    EXPECT_EQ(shift(), vec3(0));
+    EXPECT_LT(glm::distance(shift(), {0, 0.3f, 0.2f}), 0.001f);
+    rig->ChangeCamePos(0, 0, 0);
+
+    // What strikes while a cutscene has a camera of its own doesn't keep later blows from shaking.
+    rig->object().setActive(false);
+    rig->CameraShake(CameraShakeType::VerticalShark, 0.4f, 0.5f, 0.1f, 0.05f);
+    rig->object().setActive(true);
+    rig->CameraShake(CameraShakeType::VerticalShark, 0.4f, 0.5f, 0.1f, 0.05f);
+    frames(3);
+    EXPECT_NE(shift().y, 0);
+    seconds(1);
 
     // A boss that leads the camera himself doesn't keep later ones from shaking.
     level->isSpecialBoss = true;

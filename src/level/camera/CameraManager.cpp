@@ -34,8 +34,7 @@ void CameraManager::enable() {
 
 // What runs on the rig ends with it: it must not leave the picture shifted, or the game slow.
 void CameraManager::disable() {
-    if (isShake && MainCamera) MainCamera->object().setLocalPosition(vec3(0));
-    isShake = false;
+    endShake();
     if (isNearScale) endCloseUp();
 }
 
@@ -289,14 +288,9 @@ void CameraManager::CameraShake(CameraShakeType shakeType, float shakeStrength, 
     // A boss that moves the camera its own way is disturbed by swings along the level only.
     bool isSpecialBoss = LevelManger::Instance && LevelManger::Instance->isSpecialBoss;
     if (isSpecialBoss && shakeType != CameraShakeType::HorizontalShark) return;
-    if (isShake || dur <= 0) return;
-    isShake = true;
-    start(swingCamera(MainCamera->object(), shakeType, shakeStrength, Attenuation, minStrehgth, dur,
-                      {this, [this] {
-                           isShake = false;
-                           if (!LevelManger::Instance || !LevelManger::Instance->isSpecialBoss)
-                               MainCamera->object().setLocalPosition(vec3(0));
-                       }}));
+    if (!swing.done() || dur <= 0) return;
+    swing = start(swingCamera(CameraShakeAnimator->object(), shakeType, shakeStrength, Attenuation,
+                              minStrehgth, dur, {this, &CameraManager::endShake}));
 }
 
 // ---------------------------------------------------------------- what it sees

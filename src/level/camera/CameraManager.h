@@ -133,7 +133,7 @@ private:
     bool isAway = false;       // nor while it looks at something for a while
     bool isOnRide = false;     // the ride leads it,
     vec3 rideLag{0};           // and it is still so far from its place there
-    bool isShake = false;      // it swings
+    RoutineHandle swing;       // of the last heavy blow
     bool isNearScale = false;  // the close-up runs
     vec3 restBefore{0};        // where it rested before: distance, height and width
     float restview = 0;        // field of view before a skill

@@ -1,7 +1,6 @@
 #include "level/camera/CameraShaker.h"
 
 #include "engine/animation/Tween.h"
-#include "engine/draw/Camera.h"
 
 COMPONENT(CameraShaker, Component)
 
@@ -10,6 +9,11 @@ void CameraShaker::CameraShake(CameraShakeType shakeType) {
 }
 
 void CameraShaker::shake(float seconds, const vec3& strength, int vibrato) {
-    Object& camera = object().getBelow<Camera>(true)->object();
-    Tweens::shake(camera, seconds, {strength, vibrato});
+    Tweens::shake(CameraShakeAnimator->object(), seconds, {strength, vibrato})
+        .onDone(Action<>(this, &CameraShaker::endShake));
+}
+
+// Also one that began in the middle of another.
+void CameraShaker::endShake() {
+    if (CameraShakeAnimator) CameraShakeAnimator->object().setLocalPosition(vec3(0));
 }

@@ -6,7 +6,8 @@
 // Shakes of the camera for events of scenes and clips. Blows shake it through CameraManager.
 class CameraShaker : public Component {
 public:
-    Ref<Animator> CameraShakeAnimator;  // between the rig and its camera
+    // What shakes. It stands between the rig and its camera, which a boss may hold elsewhere, and rests at 0.
+    Ref<Animator> CameraShakeAnimator;
     FIELDS(CameraShakeAnimator)
 
     // As the animator's clip of this name has it.
@@ -20,6 +21,9 @@ public:
         shake(duration, {0, strength, 0}, vibrato);
     }
     CALLABLE(CameraShake, DepthShark, HorizontalShark, VerticalShark)
+
+protected:
+    void endShake();
 
 private:
     void shake(float seconds, const vec3& strength, int vibrato);
