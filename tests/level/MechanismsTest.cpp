@@ -259,11 +259,12 @@ TEST_F(RoadRun, old_slabs_drop_who_stands_on_them_and_pits_keep_enemies) {
                roomOfThree("PitRoom"));
     Player& hero = *Player::Instance;
     const Ref<Object> pit = World::find("slabs"), room = World::find("room");
-    hero.object().setPosition(pit->child("slab2")->position() + vec3(0, 0.1f, 0));
+    hero.object().setPosition(pit->child("slab1")->position() + vec3(0, 0.1f, 0));
     auto height = [&] { return hero.object().position().y; };
     playUntil("his fall", 4, [&] { return height() < -2; });
     playUntil("his return", 4, [&] { return hero.isGround && height() > -0.5f; });
     EXPECT_GT(hero.object().position().z, pit->child("beyond")->position().z);
+    EXPECT_TRUE(CameraManager::Instance->CheckIsOutOfCamera(hero.object())) << "he is back out of sight";
 
     auto& enemies = LevelManger::Instance->LevelEnemys;
     hero.object().setPosition(room->position() + vec3(0, 0.1f, 15));

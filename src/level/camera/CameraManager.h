@@ -79,6 +79,9 @@ public:
     // Goes to a place and, unless stayTm is below 0, comes back to the hero after so many seconds there.
     void MoveToTarget(const vec3& pos, const vec3& rot, float stayTm, float goTm = 1, float backTm = 1,
                       bool isStopCamera = true);
+    // A hero who has fallen comes back there: it goes ahead, so that he is in the picture once he can act.
+    void meetHero(const vec3& place);
+    static constexpr float untilMeeting = 0.4f;  // seconds
     // Close to a target in slow motion, for a victory.
     void SetCameraNear(const CameraProperty& cameraProperty, Ref<Object> target);
     void SkillCamera();

@@ -6,6 +6,7 @@
 #include "engine/content/Checker.h"
 #include "engine/draw/Mesh.h"
 #include "framework/Tool.h"
+#include "level/camera/CameraManager.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
 
@@ -96,6 +97,7 @@ void GroundBoard::putBack(TeamRole& visitor) {
     if (hero && hero->obj_DownEffect) hero->obj_DownEffect->setActive(true);
     if (GameSceneManager::Instance)
         visitor.object().setPosition(GameSceneManager::Instance->GetNearRebirthPos());
+    if (hero && CameraManager::Instance) CameraManager::Instance->meetHero(hero->object().position());
     constexpr float breath = 0.5f;  // else a key that he still holds leads him straight back into it
     visitor.SetMove(false);
     // The ground's own delay: he may give way to his partner meanwhile.

@@ -3,6 +3,7 @@
 #include "engine/content/Template.h"
 #include "engine/physics/Collider.h"
 #include "framework/ResourcePool.h"
+#include "level/camera/CameraManager.h"
 #include "level/GameSceneManager.h"
 #include "pets/AidBrain.h"
 
@@ -38,7 +39,9 @@ private:
         isBusy = true;
         Ref<Object> effect =
             reviveEffectObj ? ResourcePool::Instance().Spawn(reviveEffectObj, place) : Ref<Object>();
-        co_await gameSeconds(untilBack);
+        co_await gameSeconds(untilBack - CameraManager::untilMeeting);
+        if (CameraManager::Instance) CameraManager::Instance->meetHero(place);
+        co_await gameSeconds(CameraManager::untilMeeting);
         if (Player::Instance)
             Player::Instance->object().setPosition(place);  // or the other one, who took over
         isBusy = false;
