@@ -161,9 +161,9 @@ void Joints::cut(size_t one, size_t two, const Line& line, std::vector<Line>& pi
 }
 
 void Joints::hide(size_t ball, size_t other, const vec3& eye, std::vector<Line>& pieces) const {
-    // Its ink never lies further before it than its radius.
+    // Its ink never lies further before it than half its extent, also where it is flat or small.
     const Placed& own = bodies_[ball];
-    const vec3 forward = glm::normalize(eye - own.low) * (own.high.y - own.low.y) / 2.f;
+    const vec3 forward = glm::normalize(eye - own.low) * glm::distance(own.low, own.high) / 2.f;
     vec3 low(1e9f), high(-1e9f);
     for (const Line& piece : pieces)
         for (const vec3& at : {piece.from, piece.to, piece.from + forward, piece.to + forward}) {
