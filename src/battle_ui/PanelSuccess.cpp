@@ -5,7 +5,6 @@
 #include "combat/Player.h"
 #include "data/DataManager.h"
 #include "data/HeroLimit.h"
-#include "data/NextMode.h"
 #include "data/Payment.h"
 #include "data/PlayerScoreManager.h"
 #include "data/RatingQuestion.h"
@@ -26,7 +25,7 @@ void PanelSuccess::enable() {
     DataManager& data = *DataManager::Instance;
     bool isGoldDungeon = data.selectChapterMode == GoldDungeon;
     data.hadPassChapter = true;
-    isHardNext = data.selectChapterMode == HardMode || StageProgress::isStoryOver();
+    data.isHardNext = data.selectChapterMode == HardMode || StageProgress::isStoryOver();
     data.passGameUseTime = float(Time::game()) - data.gameStartTm;
     LevelManger::Instance->EndTrials();
 

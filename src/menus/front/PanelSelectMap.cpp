@@ -1,7 +1,6 @@
 #include "menus/front/PanelSelectMap.h"
 
 #include "data/DataManager.h"
-#include "data/NextMode.h"
 #include "data/StageProgress.h"
 #include "engine/content/Checker.h"
 #include "framework/start/Version.h"
@@ -17,7 +16,8 @@ static Checker::AtLeast worldPictures(StageProgress::chapters, &Map::img_Chapter
 void PanelSelectMap::enable() {
     Panel::enable();
     DataManager::Instance->OpenScreenAdvertisement(3);
-    show(DataManager::Instance->hadPassChapter && isHardNext ? HardMode : NormalMode);
+    const DataManager& data = *DataManager::Instance;
+    show(data.hadPassChapter && data.isHardNext ? HardMode : NormalMode);
 }
 
 void PanelSelectMap::show(int mode) {
@@ -84,7 +84,7 @@ void PanelSelectMap::CheckLines() {
 
 void PanelSelectMap::OnClickEasy() {
     if (obj_easy->active()) return;
-    isHardNext = false;
+    DataManager::Instance->isHardNext = false;
     show(NormalMode);
 }
 
