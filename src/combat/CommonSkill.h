@@ -15,7 +15,7 @@ struct CommonSkill {
     PetType petType = PetType::Brukka;
     PetDir petDir = PetDir::FaceToPlayer;
     int petSkillIndex = 0;     // which of its skills it plays
-    bool isPetQStart = false;  // it is placed, and started later
+    bool isPetQStart = false;  // a step of the skill calls it
 
     FIELDS(isHavePre, PreSkill, MidSkill, isHaveEnd, EndSkill, isSetPetSkillWhenStart, petType, petDir,
            petSkillIndex, isPetQStart)

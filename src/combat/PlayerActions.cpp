@@ -1,6 +1,5 @@
 // His skills.
 #include "combat/Player.h"
-#include "combat/PlayerManager.h"
 #include "enemies/Enemy.h"
 #include "framework/start/GameManager.h"
 #include "framework/Tool.h"
@@ -31,8 +30,7 @@ bool Player::SetSkill(int skill) {
     if (const int other = getPetSkillId(skill); other != skill) {
         const CommonSkill& joined = skills[size_t(other)];
         joined.MidSkill->object().setActive(true);
-        if (!joined.isPetQStart)
-            PlayerManager::Instance->SetWithPetSkill(petId(), joined.petSkillIndex, joined.petDir, false);
+        callBigPet(joined);
     }
     return true;
 }

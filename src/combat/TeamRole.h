@@ -431,6 +431,7 @@ protected:
     // --- rules that several operations share
     bool isAble() const;  // it lives, is free and may act
     void startSkillCD(int skill);
+    void callBigPet(const CommonSkill& skill) const;  // unless a step of the skill does
     bool isPet() const { return roleBaseType == RoleBaseType::Pet; }
     void reliveAlone(bool isRelive);
     // The damage of a hit or tick. A shield takes it first; without one it may be refused.

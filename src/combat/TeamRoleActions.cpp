@@ -110,7 +110,10 @@ void TeamRole::Timetick() {
 
 void TeamRole::SetPetSkill() {
     SetAnimation(PlayerStateType::Skill);
-    const CommonSkill& skill = skills.at(size_t(CurSkill));
+    callBigPet(skills.at(size_t(CurSkill)));
+}
+
+void TeamRole::callBigPet(const CommonSkill& skill) const {
     if (!skill.isPetQStart)
         PlayerManager::Instance->SetWithPetSkill(petId(), skill.petSkillIndex, skill.petDir, false);
 }
