@@ -26,6 +26,7 @@ void PanelSuccess::enable() {
     bool isGoldDungeon = data.selectChapterMode == GoldDungeon;
     data.hadPassChapter = true;
     data.isHardNext = data.selectChapterMode == HardMode || StageProgress::isStoryOver();
+    data.isNormalChosen = false;
     data.passGameUseTime = float(Time::game()) - data.gameStartTm;
     LevelManger::Instance->EndTrials();
 

@@ -354,7 +354,8 @@ public:
     float damageCount = 0;        // damage dealt to coin monsters
     bool isMeetDif = false;       // started in spite of the warning that the power is too low
     bool hadPassChapter = false;  // the last level was won,
-    bool isHardNext = false;      // so the map goes on in the hard mode, until the player leaves it there
+    bool isHardNext = false;      // so the map goes on in the hard mode,
+    bool isNormalChosen = false;  // unless the player has gone back to the normal one there
     int hurtEffectCount = 0;      // hit effects now on enemies
 
     // --- hints of this run of the game

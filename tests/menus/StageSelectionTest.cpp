@@ -89,6 +89,9 @@ TEST_F(StageSelection, map_goes_on_in_the_hard_mode_after_the_story_and_victorie
         click("btnEasy");
         click("btnBack");
         EXPECT_EQ(openMap(), NormalMode) << "the player's choice holds";
+        click("btnDiff");
+        click("btnBack");
+        EXPECT_EQ(openMap(), next) << "he has taken it back";
         UIManager::CloseUIAll();
     }
 }

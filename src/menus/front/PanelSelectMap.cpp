@@ -17,7 +17,7 @@ void PanelSelectMap::enable() {
     Panel::enable();
     DataManager::Instance->OpenScreenAdvertisement(3);
     const DataManager& data = *DataManager::Instance;
-    show(data.hadPassChapter && data.isHardNext ? HardMode : NormalMode);
+    show(data.hadPassChapter && data.isHardNext && !data.isNormalChosen ? HardMode : NormalMode);
 }
 
 void PanelSelectMap::show(int mode) {
@@ -84,12 +84,14 @@ void PanelSelectMap::CheckLines() {
 
 void PanelSelectMap::OnClickEasy() {
     if (obj_easy->active()) return;
-    DataManager::Instance->isHardNext = false;
+    DataManager::Instance->isNormalChosen = true;
     show(NormalMode);
 }
 
 void PanelSelectMap::OnClickDiff() {
-    if (!obj_DiffLock->active() && !obj_Diff->active()) show(HardMode);
+    if (obj_DiffLock->active() || obj_Diff->active()) return;
+    DataManager::Instance->isNormalChosen = false;
+    show(HardMode);
 }
 
 void PanelSelectMap::OnClose() {
