@@ -62,14 +62,14 @@ void ComeNormalEnemy::findLane() {
     setForward(enemy->isBorned ? 0 : 1);
 }
 
-// It waits while the hero is dead or dying: he is revived or lost as in any fight. Then he stands in it as he
-// stood before.
+// It waits while the hero is dead or dying: he is revived or lost as in any fight, or his partner comes down.
+// Then he stands in it as he stood before.
 Routine ComeNormalEnemy::showCutscene(Enemy& boss, float delay) {
     co_await gameSeconds(delay);
     co_await until([] {
         const Ref<Player> hero = Player::Instance;
         return !Time::paused() && hero && !hero->beDead() && hero->stateType != PlayerStateType::Relive &&
-               hero->isGround;
+               hero->stateType != PlayerStateType::ComeIn && hero->isGround;
     });
     if (GameSceneManager::Instance && boss.curHp > 0) show(GameSceneManager::Instance->cinemaMgrInGame, true);
 }
