@@ -87,24 +87,37 @@ TEST_F(Ride, a_sled_thrown_out_of_the_picture_comes_back) {
     EXPECT_TRUE(isInPicture());
 }
 
-// The sled rolls back meanwhile, and gives him a run-up.
+// The sled rolls back meanwhile, and gives a run-up: first to his partner, then to the one who is revived.
 TEST_F(Ride, who_gets_up_right_before_a_gap_can_still_jump) {
     const Vehicle& sled = *Vehicle::Instance;
-    const auto leap = std::ranges::find(ahead, "leap", &std::pair<float, std::string_view>::second);
-    const vec3 way(0, 0, leap->first - 1 - sled.object().position().z);
-    for (Object* part : {&sled.object(), &*CameraManager::Instance->ShootTypeTarget})
-        part->setPosition(part->position() + way);
-    DataManager::Instance->curPlayerArray[1] = -1;  // nobody takes his place
-    Player::Instance->curHp = 0;
-    playUntil("the offer to get up", 10, [] { return UIManager::panelGame->tfRevive->active(); });
-    UIManager::panelGame->OnClickRevive();
-    playUntil("his feet", 3, [] { return Player::Instance->stateType == PlayerStateType::Stand; });
-    constexpr float reaction = 0.3f;
-    run(reaction);
-    Keys::press("W");
-    run(3);
-    EXPECT_FALSE(sled.isWillDead);
-    EXPECT_GT(sled.object().position().z, leap->first + 9);
+    DataManager::Instance->curPlayerArray[1] = 1;
+    auto nextPart = ahead.begin();
+    for (bool isRevived : {false, true}) {
+        SCOPED_TRACE(isRevived);
+        const auto leap =
+            std::ranges::find(nextPart, ahead.end(), "leap", &std::pair<float, std::string_view>::second);
+        nextPart = leap + 1;
+        const vec3 way(0, 0, leap->first - 3 - sled.object().position().z);
+        for (Object* part : {&sled.object(), &*CameraManager::Instance->ShootTypeTarget})
+            part->setPosition(part->position() + way);
+        run(0.05f);  // he stands on it again
+        const Ref<Player> lost = Player::Instance;
+        Player::Instance->curHp = 0;
+        if (isRevived) {
+            playUntil("the offer to get up", 10, [] { return UIManager::panelGame->tfRevive->active(); });
+            UIManager::panelGame->OnClickRevive();
+        } else {
+            playUntil("his partner", 1, [&] { return Player::Instance != lost; });
+        }
+        playUntil("his feet", 3, [] { return Player::Instance->stateType == PlayerStateType::Stand; });
+        constexpr float reaction = 0.3f;
+        run(reaction);
+        Keys::press("W");
+        run(3);
+        Keys::release("W");
+        ASSERT_FALSE(sled.isWillDead);
+        EXPECT_GT(sled.object().position().z, leap->first + 9);
+    }
 }
 
 // He never jumps, nor shoots: who is left behind dies without a number.

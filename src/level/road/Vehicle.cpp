@@ -18,8 +18,13 @@ static RayHit roadBelow(const vec3& place, float deep) {
     return Physics::ray(place, {0, -1, 0}, deep, ConstData::GroundLayerMask);
 }
 
+// Also who comes aboard for one who has died: he hasn't chosen the moment.
 static bool isHeroGettingUp() {
-    return Player::Instance && Player::Instance->stateType == PlayerStateType::Relive;
+    const Ref<Player> hero = Player::Instance, other = GameSceneManager::otherHero();
+    if (!hero) return false;
+    const bool standsIn =
+        hero->stateType == PlayerStateType::ComeIn && hero->isOnVehicle && other && other->curHp <= 0;
+    return standsIn || hero->stateType == PlayerStateType::Relive;
 }
 
 // The point that leads the camera. It keeps the ride's speed, whatever the hero steers.
