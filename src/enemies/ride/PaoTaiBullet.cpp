@@ -13,14 +13,9 @@ void PaoTaiBullet::Init(RoleBase& turret, const Ref<RoleBase>& target) {
     SetInit(turret, target, damagePoint, nullptr);
 }
 
-void PaoTaiBullet::SubInit() {
-    EnemyStrike::SubInit();
-    const bool isBehindTarget = target && object().position().z < target->object().position().z;
-    travelSpeed = speed + (isBehindTarget ? RideEnemy::rideSpeed() : -RideEnemy::rideSpeed());
-}
-
 void PaoTaiBullet::frame() {
-    object().setPosition(object().position() + object().forward() * travelSpeed * Time::gameStep());
+    const vec3 velocity = object().forward() * speed + vec3(0, 0, RideEnemy::rideSpeed());
+    object().setPosition(object().position() + velocity * Time::gameStep());
     if (hasLeftView()) object().setActive(false);
 }
 

@@ -12,11 +12,8 @@ public:
     void frame() override;
 
 protected:
-    void SubInit() override;
     void strike(RoleBase& touched) override;
 
 private:
     bool hasLeftView() const;
-
-    float travelSpeed = 0;  // over the road
 };

@@ -10,6 +10,7 @@
 #include "framework/UIManager.h"
 #include "level/camera/CameraManager.h"
 #include "level/LevelManger.h"
+#include "level/road/Vehicle.h"
 
 // The delay is the camera's: it goes on when whoever asked for it is gone.
 static RoutineHandle later(float delay, Action<> action) {
@@ -274,7 +275,7 @@ class BulletMoveWithCamera : public Component {
 public:
     void frame() override {
         const bool isRide = LevelManger::Instance && LevelManger::Instance->curGameMode == GameMode::FlyShoot;
-        if (!isRide || !CameraManager::Instance) return;
+        if (!isRide || !Vehicle::isRideOn() || !CameraManager::Instance) return;
         const float way = CameraManager::Instance->flyShootSpeed * Time::gameStep();
         object().setPosition(object().position() + vec3(0, 0, way));
     }

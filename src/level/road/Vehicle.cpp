@@ -3,7 +3,7 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "config/ConstData.h"
-#include "enemies/Enemy.h"
+#include "enemies/ride/RideTurret.h"
 #include "engine/animation/Tween.h"
 #include "engine/physics/Physics.h"
 #include "framework/start/GameManager.h"
@@ -156,7 +156,7 @@ void Vehicle::stayInView() {
     SetNormalSpeed();
 }
 
-// Whoever got up right before a gap would be lost at once: he gets a run-up, with all that is in the view.
+// Whoever got up right before a gap would be lost at once: he gets a run-up, with all who keep pace.
 void Vehicle::backOff() {
     constexpr float runUp = 1;                       // seconds of the ride
     constexpr float high = 3, deep = 100, step = 1;  // units: over a slope, below it, and from look to look
@@ -172,7 +172,7 @@ void Vehicle::backOff() {
     take(object());
     take(*camera.ShootTypeTarget);
     for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys)
-        if (enemy) take(enemy->object());
+        if (enemy && !enemy->object().get<RideTurret>()) take(enemy->object());
 }
 
 bool Vehicle::isAhead() const {
