@@ -233,13 +233,16 @@ TEST_F(Gear, a_picked_skin_is_kept_once_it_is_owned) {
     picture("skin_tried");
     pressBack();
     EXPECT_EQ(data->_savePlayers[0].curSkinI, 0);
-    waitFor(EnumUIType::PanelSelectZandor);
-    run(0.6f);
 
-    click("btnSkin");
-    run(1);
-    while (data->_savePlayers[0].curSkinI != 1)
-        click("btnRight"), run(0.3f);
+    auto openAtSkin = [&](int skin) {
+        waitFor(EnumUIType::PanelSelectZandor);
+        run(0.6f);
+        click("btnSkin");
+        run(1);
+        while (data->_savePlayers[0].curSkinI != skin)
+            click("btnRight"), run(0.3f);
+    };
+    openAtSkin(1);
     have(Id::ZuanShi, 880);
     click("obj_buy");
     EXPECT_TRUE(data->_savePlayers[0].saveSkins[1].isHave);
@@ -260,12 +263,7 @@ TEST_F(Gear, a_picked_skin_is_kept_once_it_is_owned) {
     EXPECT_EQ(data->_savePlayers[0].curSkinI, 2);
 
     // One that he owns and picks is kept, wherever the program ends.
-    waitFor(EnumUIType::PanelSelectZandor);
-    run(0.6f);
-    click("btnSkin");
-    run(1);
-    while (data->_savePlayers[0].curSkinI != 1)
-        click("btnRight"), run(0.3f);
+    openAtSkin(1);
     startProgram();
     waitFor(EnumUIType::PanelMain);
     EXPECT_EQ(DataManager::Instance->_savePlayers[0].curSkinI, 1);

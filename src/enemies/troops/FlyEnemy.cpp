@@ -99,7 +99,7 @@ void FlyEnemy::showBehindHero() {
     seen->setPosition(object().position() - vec3(2 * before, 0, 0));
 }
 
-// On the spot where it is seen, too.
+// What is seen would swing around it, until the frame's end.
 void FlyEnemy::Rotate(const quat& rotation) {
     Enemy::Rotate(rotation);
     showBehindHero();

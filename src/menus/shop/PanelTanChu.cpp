@@ -88,7 +88,7 @@ struct Offer {
     // A video for some of it, if there is one; how many were watched today, and how many may be.
     const char* videoTips = nullptr;
     VideoWatchPos video{};
-    ItemIdEnum itemId{};  // the good
+    ItemIdEnum itemId{};  // what is missing. The video may give what buys it
     Stored<int, DailyStore> DataManager::*watched = nullptr;
     int DataManager::*limit = nullptr;
 };
