@@ -79,7 +79,7 @@ void GamePanel::UpdateRedAlert() {
     constexpr float deadSpeed = 2;  // opacity a second
     bool isDead = tfRevive->active() && !isRevive;
     bool isWeak =
-        Player::Instance && GameManager::gamestate != GameState::Failed &&
+        Player::Instance && !GameManager::isLevelOver() &&
         Player::Instance->curHp / Player::Instance->HP * 100 < float(std::clamp(redPercent, 0, 100));
     if (imgRed->alpha <= 0) isRedRising = true;
     if (imgRed->alpha >= 1) isRedRising = false;

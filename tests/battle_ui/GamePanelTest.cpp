@@ -122,6 +122,15 @@ TEST_F(FightPanel, ControlsFadeWhereTheyCoverTheRoad) {
     EXPECT_EQ(opacityAt(overRoad), 1);
 }
 
+TEST_F(FightPanel, TheEdgeOfTheSceneIsRedWhileAWeakHeroFights) {
+    hero->curHp = 10;
+    seconds(0.3f);
+    EXPECT_GT(panel->imgRed->alpha, 0);
+    GameManager::gamestate = GameState::Win;
+    seconds(1);
+    EXPECT_EQ(panel->imgRed->alpha, 0);
+}
+
 // Each half of a control, wherever it hangs. He runs that way.
 TEST_F(FightPanel, PadsKnowLeftFromRight) {
     for (const char* name : {"controlPad0", "controlPad1", "Unused/JoyStic"}) {
