@@ -22,11 +22,12 @@ void BtnControlGame::OnClickButtonEnter() {
     Ref<Player> hero = Player::Instance;
     if (!hero) return;
     hero->QuickClick();
-    hero->SetAttack();
+    GamePanel& panel = *object().get<GamePanel>();
+    panel.ask(GamePanel::Urgency::Strike, [&panel] { return panel.strike(); });
 
     // The lessons that a strike ends
     DataManager& data = *DataManager::Instance;
-    if (data.savePassChapterI < 1 && object().get<GamePanel>()->isInAttack) data.SetEndTeach();
+    if (data.savePassChapterI < 1 && panel.isInAttack) data.SetEndTeach();
     auto learn = [&](bool& isLearnt, PlayerStateType heldBy) {
         if (isLearnt || hero->stateType != heldBy) return;
         isLearnt = true;
@@ -38,7 +39,8 @@ void BtnControlGame::OnClickButtonEnter() {
 }
 
 void BtnControlGame::frame() {
-    if (isEnterAttack && Time::real() - time > holdSeconds && Player::Instance) Player::Instance->SetAttack();
+    if (isEnterAttack && Time::real() - time > holdSeconds && Player::Instance)
+        object().get<GamePanel>()->strike();
 }
 
 void BtnControlGame::OnClickButtonUp() {

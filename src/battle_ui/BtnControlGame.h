@@ -5,6 +5,9 @@
 // the finger. It stands beside GamePanel.
 class BtnControlGame : public Component {
 public:
+    static constexpr int frameOrder =
+        2;  // after the panel: what was pressed earlier comes before a held strike
+
     Ref<Object> btnAttack, btnJump, btnKO, btnPause;
     std::vector<Ref<Object>> btnEnlarge;  // grow while they are held
     FIELDS(btnAttack, btnJump, btnKO, btnPause, btnEnlarge)

@@ -77,8 +77,9 @@ void GamePanel::frame() {
     if (Input::away() && !TimeScale::GetCurIsPause() && isPausable) PauseGame();
 
     // What the player asks for
+    walk();  // first: what he does then goes that way
+    followEarlyPress();
     pressByKeys();
-    walk();
 
     // Cooldowns, and the pets' time
     ReduceCD();

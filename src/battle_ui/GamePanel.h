@@ -129,8 +129,16 @@ public:
     void OnClickForward();    // the pad, from the next level on
     void OnClickCross();      // the joystick
     void showPad(int kind);   // 2 the joystick, else the pad
-    // Lets go of all that is held.
+    // Lets go of all that is held, and forgets what the hero was asked for too soon.
     void AllPressUp();
+
+    // What the player asks of the hero. If he can't do it yet, he does it as soon as he can: the last press
+    // counts, but none pushes out a more urgent one. The most urgent, finisher and partner, wait as long as
+    // it takes.
+    enum class Urgency { Strike, Act, Change };
+    using Deed = std::function<bool()>;  // true when it is settled: done, or not to be had
+    void ask(Urgency urgency, Deed deed);
+    bool strike();  // false when he can't now
 
     // ================================================================ the other hero: GamePanelHeroes.cpp
 
@@ -275,8 +283,9 @@ public:
 
 private:
     // --- steps of a frame
-    void pressByKeys();
     void walk();
+    void followEarlyPress();
+    void pressByKeys();
     void pointOutSecondSkill();
     void ReduceCD();
     void sendPetsHome();
@@ -316,6 +325,17 @@ private:
     bool isSteering = false;                    // the ride: only the joystick steers
     float& cooldown(size_t button);
     bool canCallPet(int place) const;  // a place of the team
+    bool roll();
+    bool useSkill(int i);
+    struct EarlyPress {
+        Urgency urgency = Urgency::Strike;
+        Deed deed;
+        double end = 0;  // game time: then it is forgotten
+    } early;
+    int tappedWay = 0;          // where he still has to turn: -1 left, 1 right, 0 nowhere
+    double tapEnd = 0;          // game time: then he needn't any more
+    static bool isBusy();       // the hero, with what is soon over
+    static bool isForgotten();  // what was pressed too soon
     void showCooldowns();
 
     // --- the other hero

@@ -25,19 +25,9 @@ bool isPressable(const Ref<Object>& button) {
     return !lesson || button->isUnder(*lesson);
 }
 
-// The finisher's key or that of the other hero, pressed during a blow: nobody stands still in a fight, so it
-// waits for the end. None: empty.
-std::string_view lateKey;
-// On the ride a missed jump is the end. So one that he asks for while a hit shakes him comes right after it.
-bool isJumpLate = false;
-
-// Whatever he does then is soon over.
-bool isBusy(const Player& hero) {
-    using enum PlayerStateType;
-    constexpr PlayerStateType acts[] = {Attack,     JumpAttack, Skill, SpecialSkill, FatalSkill,
-                                        RushAttack, BackJump,   Hurt,  WakeUp};
-    return std::ranges::find(acts, hero.stateType) != std::end(acts);
-}
+// A press that comes too soon for the hero counts for so many seconds of game time. Any later it would
+// surprise: the enemy has struck by then, or gone.
+constexpr float patience = 0.75f;
 
 template <class T>
 Ref<Object> objectOf(const Ref<T>& component) {
@@ -61,25 +51,11 @@ void GamePanel::pressByKeys() {
     if (Time::paused() && !UIManager::GetUIObject(EnumUIType::PanelTutorial)) return;
     if (GameManager::gamestate != GameState::GameRun) return;
 
-    if (pressed("U", buttons->btnKO)) lateKey = "U";
-    if (pressed("Q", objectOf(switchButton))) lateKey = "Q";
-    if (Ref<Player> hero = Player::Instance; hero && !lateKey.empty()) {
-        const bool isFinisher = lateKey == "U";
-        const bool isAllowedSoon =
-            isFinisher ? hero->BeCanUseFatalSkill() && !isSteering && !obj_QteLock->active()
-                       : changeCd <= 0 && GameSceneManager::isOtherHeroAlive() && !hero->isCanChangePlayer();
-        if (isAllowedSoon && isBusy(*hero)) {
-            // The combo ends with this blow.
-            buttons->OnClickButtonUp();
-            hero->willAttack = hero->willJumpAttack = false;
-        } else {
-            lateKey = {};
-            isFinisher ? OnClickKO() : OnClickSwitchRole();
-        }
-    }
-    if (lateKey.empty() && pressed("J", buttons->btnAttack)) buttons->OnClickButtonEnter();
+    if (pressed("U", buttons->btnKO)) OnClickKO();
+    if (pressed("Q", objectOf(switchButton))) OnClickSwitchRole();
+    if (pressed("J", buttons->btnAttack)) buttons->OnClickButtonEnter();
     if (pressed("J", rtSky)) OnClickSky();
-    if (pressed("W", buttons->btnJump) || isJumpLate) OnClickJump();
+    if (pressed("W", buttons->btnJump)) OnClickJump();
     if (pressed("Space", objectOf(rollButton))) OnclickRoll();
     if (pressed("K", objectOf(skillButtons.at(0)))) OnClickSkill(0);
     if (pressed("L", objectOf(skillButtons.at(1)))) OnClickSkill(1);
@@ -96,6 +72,37 @@ void GamePanel::pressByKeys() {
     if (Keys::pressed("Y")) Player::Instance->SetSkill(0);
     constexpr float hurts = 50;
     if (Keys::pressed("L")) Player::Instance->ReceiveAttack(Strike::plain(hurts));
+}
+
+// ================================================================ presses that come too soon
+
+// The hero does it now, or as soon as he can.
+void GamePanel::ask(Urgency urgency, Deed deed) {
+    if (!Player::Instance || deed() || (early.deed && early.urgency > urgency)) return;
+    early = {urgency, std::move(deed), Time::game() + patience};
+    if (urgency > Urgency::Strike)  // the combo ends with this blow
+        Player::Instance->willAttack = Player::Instance->willJumpAttack = false;
+}
+
+void GamePanel::followEarlyPress() {
+    EarlyPress press = std::exchange(early, {});
+    if (!press.deed || isForgotten()) return;
+    const bool isLate = press.urgency < Urgency::Change && Time::game() > press.end;
+    if (!isLate && !press.deed()) early = std::move(press);
+}
+
+bool GamePanel::isBusy() {
+    using enum PlayerStateType;
+    constexpr PlayerStateType acts[] = {Attack,     JumpAttack, Skill, SpecialSkill, FatalSkill,
+                                        RushAttack, BackJump,   Hurt,  WakeUp};
+    return std::ranges::find(acts, Player::Instance->stateType) != std::end(acts);
+}
+
+// After these he begins anew.
+bool GamePanel::isForgotten() {
+    const Ref<Player> hero = Player::Instance;
+    return !hero || hero->beDead() || hero->isHeld() || Time::paused() ||
+           GameManager::gamestate != GameState::GameRun || UIManager::GetUIObject(EnumUIType::PanelTutorial);
 }
 
 // ================================================================ running
@@ -115,11 +122,23 @@ void GamePanel::walk() {
     int way = Keys::held("D") ? 1 : Keys::held("A") ? -1 : pad ? pad->direction() : 0;
     if (way != 0 && !isPressable(objectOf(pad))) way = 0;
     MovePad::runHero(way, isWalking);
+
+    // In a blow, a skill or a roll he can't turn: then a tap lasts until he has.
+    Player& hero = *Player::Instance;
+    if (way != 0) {
+        tappedWay = way;
+        tapEnd = Time::game() + patience;
+        return;
+    }
+    if (hero.isLookRight == (tappedWay > 0) || Time::game() > tapEnd || isForgotten()) tappedWay = 0;
+    hero.bePointMoveRight = tappedWay > 0;
+    hero.bePointMoveLeft = tappedWay < 0;
+    if (tappedWay != 0) hero.turn(tappedWay > 0);
 }
 
 void GamePanel::AllPressUp() {
-    lateKey = {};
-    isJumpLate = false;
+    early = {};
+    tappedWay = 0;
     if (buttons) {
         buttons->OnClickButtonUp();
         buttons->ReturnSizeAll();
@@ -161,31 +180,40 @@ void GamePanel::OnClickCross() {
     SoundManager::self->SetEffectAC(SoundManager::self->exit);
 }
 
-// ================================================================ jump and roll
+// ================================================================ strike, jump and roll
+
+// No further blow holds up what else he asked for.
+bool GamePanel::strike() {
+    Player& hero = *Player::Instance;
+    const bool isLast = early.deed && early.urgency > Urgency::Strike;
+    const bool isInBlow = hero.stateType == PlayerStateType::Attack || !hero.isGround;
+    return !(isLast && isInBlow) && hero.SetAttack();
+}
 
 void GamePanel::OnClickJump() {
-    Ref<Player> hero = Player::Instance;
-    isJumpLate = hero && isSteering && hero->stateType == PlayerStateType::Hurt;
-    if (hero && !isJumpLate) hero->SetJump();
+    ask(Urgency::Act, [] { return Player::Instance->SetJump(); });
 }
 
 void GamePanel::OnclickRoll() {
-    Ref<Player> hero = Player::Instance;
-    if (!hero || isSteering || hero->beDead() || hero->isHeld()) return;
-    if (GameSceneManager::Instance && GameSceneManager::Instance->isStayhurt) return;
+    ask(Urgency::Act, [this] { return roll(); });
+}
+
+bool GamePanel::roll() {
+    Player& hero = *Player::Instance;
+    if (isSteering || hero.beDead() || hero.isHeld()) return true;
+    if (GameSceneManager::Instance && GameSceneManager::Instance->isStayhurt) return true;
 
     // The lesson: this press dodges for sure.
     DataManager& data = *DataManager::Instance;
-    bool taught = data.isBossFirstHurt == 1;
-    if (taught)
-        data.isBossFirstHurt = 2;
-    else if (curRollTime > 0 || !hero->isGround || hero->stateType == PlayerStateType::Skill ||
-             hero->stateType == PlayerStateType::FatalSkill)
-        return;
+    const bool taught = data.isBossFirstHurt == 1;
+    const bool canRoll = curRollTime <= 0 && hero.isGround && hero.stateType != PlayerStateType::Skill &&
+                         hero.stateType != PlayerStateType::FatalSkill;
+    if (!taught && !canRoll) return curRollTime > patience;
+    if (!hero.startRoll(taught)) return false;
+    if (taught) data.isBossFirstHurt = 2;
     data.SetEndTeach();
     curRollTime = RollCdTime;
-    walk();  // the direction may have been pressed with it
-    hero->startRoll(taught);
+    return true;
 }
 
 // ================================================================ skills and pets
@@ -204,52 +232,69 @@ float& GamePanel::cooldown(size_t button) {
 }
 
 void GamePanel::OnClickSkill(int i) {
-    Ref<Player> hero = Player::Instance;
-    if (!hero || !hero->isGround) return;
+    ask(Urgency::Act, [this, i] { return useSkill(i); });
+}
+
+bool GamePanel::useSkill(int i) {
+    Player& hero = *Player::Instance;
     DataManager& data = *DataManager::Instance;
     GameSceneManager& scene = *GameSceneManager::Instance;
 
     // Which pet of the team it calls
     bool callsPet = i >= firstPetButton;
-    if (isSteering && !callsPet) return;
+    if (isSteering && !callsPet) return true;
+    float& waits = cooldown(size_t(i));
+    if (!hero.isGround) return waits > patience;
     int skill = i == firstPetButton ? firstPetSkill : i;
     int place = skill - firstPetSkill;
     if (callsPet) {
-        if (i != firstPetSkill && !canCallPet(place)) return DataManager::Instance->showToast("NO_TAKE_PET");
+        if (i != firstPetSkill && !canCallPet(place)) {
+            data.showToast("NO_TAKE_PET");
+            return true;
+        }
         for (const Ref<Pet>& called : scene.listGamePet)
-            if (called && called->curArrayIndex == place && called->curHp <= 0) return;
+            if (called && called->curArrayIndex == place && called->curHp <= 0) return true;
     }
-    if (cooldown(size_t(i)) > 0) return;
+    if (waits > 0) return waits > patience;
 
     // A lesson ends with the press that it asked for
     if (data.savePassChapterI < 0 || (i == firstPetButton && scene.teachPetSkill)) data.SetEndTeach();
-    if (i == firstPetButton && std::exchange(scene.teachPetSkill, false)) hero->SetMove(true);
+    if (i == firstPetButton && std::exchange(scene.teachPetSkill, false)) hero.SetMove(true);
 
     size_t petsBefore = scene.listGamePet.size();
-    float& waits = cooldown(size_t(i));
-    if (!hero->SetSkill(skill)) return;
-    if (!callsPet) {
-        waits = hero->skills.at(size_t(i)).MidSkill->skillCd;
-        return;
-    }
-    // Only a pet that came takes its time, whichever hero called it.
-    if (scene.listGamePet.size() == petsBefore && !scene.checkIsFollowPet(place)) return;
-    skillCD.at(size_t(i)) = skillPetCD.at(size_t(i)) = btnPetTime;
+    if (!hero.SetSkill(skill)) return false;
+    if (!callsPet)
+        waits = hero.skills.at(size_t(i)).MidSkill->skillCd;
+    else if (scene.listGamePet.size() > petsBefore || scene.checkIsFollowPet(place))
+        // Only a pet that came takes its time, whichever hero called it.
+        skillCD.at(size_t(i)) = skillPetCD.at(size_t(i)) = btnPetTime;
+    return true;
 }
 
 void GamePanel::OnClickThirdSkill() {
-    constexpr int third = 2;
-    Ref<Player> hero = Player::Instance;
-    float& waits = cooldown(thirdSkillCooldown);
-    if (!hero || isSteering || !hero->isGround || waits > 0 || !hero->SetSkill(third)) return;
-    waits = hero->skills.at(size_t(hero->CurSkill)).MidSkill->skillCd;
+    ask(Urgency::Act, [this] {
+        constexpr int third = 2;
+        Player& hero = *Player::Instance;
+        float& waits = cooldown(thirdSkillCooldown);
+        if (isSteering || waits > patience) return true;
+        if (!hero.isGround || waits > 0 || !hero.SetSkill(third)) return false;
+        waits = hero.skills.at(size_t(hero.CurSkill)).MidSkill->skillCd;
+        return true;
+    });
 }
 
 void GamePanel::OnClickKO() {
-    if (obj_QteLock->active()) return DataManager::Instance->showToast("HERO_3STARS_LOCK");
-    if (!Player::Instance || isSteering || !Player::Instance->BeCanUseFatalSkill()) return;
-    AllPressUp();
-    GameSceneManager::Instance->setFatalSkill();
+    ask(Urgency::Change, [this] {
+        if (obj_QteLock->active()) {
+            DataManager::Instance->showToast("HERO_3STARS_LOCK");
+            return true;
+        }
+        if (isSteering || !Player::Instance->BeCanUseFatalSkill()) return true;
+        if (isBusy()) return false;
+        AllPressUp();
+        GameSceneManager::Instance->setFatalSkill();
+        return true;
+    });
 }
 
 // ================================================================ cooldowns

@@ -11,14 +11,18 @@
 // ================================================================ the partner
 
 void GamePanel::OnClickSwitchRole() {
-    DataManager& data = *DataManager::Instance;
-    if (changeCd > 0 || !GameSceneManager::isOtherHeroAlive()) return;
-    // In the second level a lesson opens the button, for players who have no pet to be taught with.
-    if (data.savePassChapterI == 0 && data.curPlayerArray[1] >= 0 && !data.isHavePet()) {
-        if (!data.isFirstChangePet) return;
-        if (!std::exchange(isTeachChangePet, true)) data.SetEndTeach();
-    }
-    SetChangePlayer(false);
+    ask(Urgency::Change, [this] {
+        DataManager& data = *DataManager::Instance;
+        if (changeCd > 0 || !GameSceneManager::isOtherHeroAlive()) return true;
+        if (!Player::Instance->isCanChangePlayer() && isBusy()) return false;
+        // In the second level a lesson opens the button, for players who have no pet to be taught with.
+        if (data.savePassChapterI == 0 && data.curPlayerArray[1] >= 0 && !data.isHavePet()) {
+            if (!data.isFirstChangePet) return true;
+            if (!std::exchange(isTeachChangePet, true)) data.SetEndTeach();
+        }
+        SetChangePlayer(false);
+        return true;
+    });
 }
 
 void GamePanel::SetChangePlayer(bool) {

@@ -24,8 +24,8 @@ public:
 
     // Skill buttons 0 to 2, pet buttons from 3 on. False when he can't.
     bool SetSkill(int skill) override;
-    void startRoll(bool dodgesAtOnce = false);
-    void SetRelive(bool isRelive);  // his dead partner with him
+    bool startRoll(bool dodgesAtOnce = false);  // false when he can't
+    void SetRelive(bool isRelive);              // his dead partner with him
     void SetAddHp(int hpAdd);
 
     // --- kicks from enemy to enemy
@@ -72,6 +72,7 @@ protected:
 
 private:
     void giveWay();
+    void faceHeldWay();
 
     // --- parts of SetInit
     void readIdentity(bool isRelive) override;

@@ -22,6 +22,7 @@ bool Player::SetSkill(int skill) {
         default:
             return false;
     }
+    faceHeldWay();
     startSkillCD(skill);
     CurSkill = skill;
     jumpCount = 0;

@@ -49,14 +49,20 @@ void Player::showNumber(const Template& kind, int number) {
 
 // ================================================================ the roll
 
-void Player::startRoll(bool dodgesAtOnce) {
-    if (!CheckCanChageState(PlayerStateType::RushAttack)) return;
+bool Player::startRoll(bool dodgesAtOnce) {
+    if (!CheckCanChageState(PlayerStateType::RushAttack)) return false;
     SetMove(true);
     isStartRoll = true;
     RollWudiTime = 0;
     SetAnimation(PlayerStateType::RushAttack);
-    if (bePointMoveRight != bePointMoveLeft) face(bePointMoveRight);  // a swing has kept him from it
+    faceHeldWay();
     if (dodgesAtOnce) Rolling();
+    return true;
+}
+
+// A swing may have kept him from it.
+void Player::faceHeldWay() {
+    if (bePointMoveRight != bePointMoveLeft) face(bePointMoveRight);
 }
 
 // Without a hit to dodge it is over with its state. A slow motion lasts its time.

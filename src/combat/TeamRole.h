@@ -171,6 +171,7 @@ public:
     Tween moveTween;                       // the ride on a spring
 
     void SetMove(float dir);    // a direction is held: below 0 left, else right
+    void turn(bool isRight);    // where it stands, if it could run there
     void SetMove(bool beMove);  // may it move?
     void SetMoveControlDir(bool right, bool left);
     void SetRushAttackTm(bool isDown, bool isLeft);  // hears of each press: two short ones are a double tap
@@ -206,9 +207,9 @@ public:
     bool isSkillEnter = false;  // a direction was asked for during a skill
     bool BeChangeAttackDir = false, ChangeAttackRight = false;  // the next blow turns around, to that side
 
-    void SetAttack();
+    bool SetAttack();  // false when it can't strike now
     void nextAttack();
-    void SetJump();
+    bool SetJump();                // false when it can't jump now
     bool IsCanJumpAttack() const;  // high enough
 
     // --- skills

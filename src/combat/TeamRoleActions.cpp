@@ -21,34 +21,37 @@ static int blowAfter(int blow, size_t count, float timeLeft) {
     return timeLeft > 0 && blow + 1 < int(count) ? blow + 1 : 0;
 }
 
-void TeamRole::SetAttack() {
-    if (!isAble()) return;
-    if (LevelManger::Instance->curGameMode == GameMode::FlyShoot && !isPet()) return Shoot();
+bool TeamRole::SetAttack() {
+    if (!isAble()) return false;
+    if (LevelManger::Instance->curGameMode == GameMode::FlyShoot && !isPet()) {
+        Shoot();
+        return true;
+    }
     switch (stateType) {
         case PlayerStateType::Move:
-            if (!animaInfo.is("Move")) return;
+            if (!animaInfo.is("Move")) return false;
             if (RushAttackTime > 0) {
                 RushAttackTime = -1;
-                return;
+                return true;
             }
             CurAttack = willAttackI = blowAfter(CurAttack, attacks.size(), curatkTime);
             startAttack();
-            return;
+            return true;
         case PlayerStateType::Jump:
-            if (!IsCanJumpAttack()) return;
+            if (!IsCanJumpAttack()) return false;
             CurJumpAttack = blowAfter(CurJumpAttack, Jumpattacks.size(), curJumpAtkTime);
             curJumpAtkTime = AttackBreakTime;
             goInAir(PlayerStateType::JumpAttack);
-            return;
+            return true;
         case PlayerStateType::Attack:
             willAttack = true;
             willAttackI = std::min(willAttackI + 1, int(attacks.size()) - 1);
-            return;
+            return true;
         case PlayerStateType::JumpAttack:
             willJumpAttack = CurJumpAttack + 1 < int(Jumpattacks.size());
-            return;
+            return willJumpAttack;
         default:
-            return;
+            return false;
     }
 }
 
@@ -66,8 +69,8 @@ void TeamRole::nextAttack() {
     if (BeChangeAttackDir) face(ChangeAttackRight);
 }
 
-void TeamRole::SetJump() {
-    if (!isAble()) return;
+bool TeamRole::SetJump() {
+    if (!isAble()) return false;
     switch (stateType) {
         case PlayerStateType::Move:
         case PlayerStateType::Jump:
@@ -79,20 +82,23 @@ void TeamRole::SetJump() {
             break;
         case PlayerStateType::Attack:
             if (bePointMoveRight || bePointMoveLeft) break;
-            return;
+            return false;
         default:
-            return;
+            return false;
     }
-    if (jumpCount > 1) return;
+    const bool canJumpAgain =
+        jumpCount == 1 && (animaInfo.is("JumpUp1") || (animaInfo.is("JumpFly0") && IsCanJumpAttack()));
+    if (jumpCount > 0 && !canJumpAgain) return false;
     AfterJumpAttack = false;
-    if (jumpCount == 0) {
+    if (canJumpAgain) {
+        isNextJump = true;
+    } else {
         jumpCount = 1;
         goInAir(PlayerStateType::Jump);
-    } else if (animaInfo.is("JumpUp1") || (animaInfo.is("JumpFly0") && IsCanJumpAttack())) {
-        isNextJump = true;
     }
     SetDodgeAction();
     SetRemoveSokobanBox();
+    return true;
 }
 
 bool TeamRole::IsCanJumpAttack() const {

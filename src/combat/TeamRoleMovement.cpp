@@ -158,6 +158,10 @@ bool TeamRole::canRun() const {
     }
 }
 
+void TeamRole::turn(bool isRight) {
+    if (isAble() && canRun()) ChangeRotation(isRight);
+}
+
 void TeamRole::SetMove(bool beMove) {
     this->beMove = beMove;
     if (!beMove) isRun = false;

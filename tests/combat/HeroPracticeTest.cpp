@@ -91,6 +91,90 @@ TEST(HeroPractice, FinisherAndPartnerComeAsSoonAsABlowIsOver) {
     EXPECT_TRUE(player.comesTo([] { return LevelManger::Instance->CurIsUsePet; }, 2));
 }
 
+// Alone, with nothing on cooldown, and free to act.
+static void rest(Practising& player) {
+    using enum PlayerStateType;
+    player.comesTo(Move);
+    player.hero().object().setPosition({0, 0, -30});
+    player.hero().ChangeRotation(true);
+    UIManager::panelGame->RefreshSkillCd();
+    player.frames(100);
+}
+
+TEST(HeroPractice, WhatIsPressedTooSoonComesAsSoonAsHeCan) {
+    using enum PlayerStateType;
+    Practising player(7);
+    Player& hero = player.hero();
+    struct Case {
+        const char* act;
+        int frames;  // later comes
+        std::vector<const char*> keys;
+        std::function<bool()> isDone;
+        bool isExpected = true;
+    };
+    auto usesSecond = [&] { return hero.stateType == Skill && hero.CurSkill == 1; };
+    auto rolls = [&] { return hero.stateType == RushAttack; };
+    for (const Case& one : std::vector<Case>{
+             {"K", 25, {"L"}, usesSecond},
+             {"K", 25, {"L", "J", "J"}, usesSecond},  // strikes push out nothing
+             {"K", 25, {"L", "Space"}, rolls},        // else the last one counts
+             {"W", 20, {"L"}, usesSecond},
+             {"Space", 10, {"W"}, [&] { return hero.stateType == Jump; }},
+             {"J", 5, {"J", "W"}, [&] { return hero.stateType == Jump; }},
+             {"L", 5, {"K"}, [&] { return hero.stateType == Skill && hero.CurSkill == 0; }, false},  // too
+                                                                                                     // soon
+         }) {
+        rest(player);
+        player.press(one.act);
+        player.frames(one.frames);
+        for (const char* key : one.keys) {
+            player.press(key);
+            player.frames(1);
+        }
+        EXPECT_EQ(player.comesTo(one.isDone, 2), one.isExpected) << one.act << " " << one.keys.back();
+    }
+
+    // Buttons count like keys; a pause makes him begin anew.
+    for (bool isPaused : {false, true}) {
+        rest(player);
+        player.press("K");
+        player.frames(25);
+        UIManager::panelGame->OnClickSkill(1);
+        if (isPaused) {
+            UIManager::panelGame->PauseGame();
+            player.frames(5);
+            UIManager::panelGame->OnClickPauseContinue();
+        }
+        EXPECT_EQ(player.comesTo(usesSecond, 1), !isPaused);
+    }
+
+    // Only a roll that begins takes its time.
+    rest(player);
+    hero.SetRelive(true);
+    player.press("Space");
+    EXPECT_EQ(UIManager::panelGame->curRollTime, 0);
+}
+
+TEST(HeroPractice, ADirectionCountsAfterABlow) {
+    using enum PlayerStateType;
+    Practising player(7);
+    Player& hero = player.hero();
+    rest(player);
+    player.press("J");
+    player.press("A");
+    EXPECT_TRUE(hero.isLookRight);
+    EXPECT_TRUE(player.comesTo([&] { return !hero.isLookRight; }, 1));
+    EXPECT_EQ(hero.stateType, Move);
+
+    rest(player);
+    player.press("J");
+    Keys::press("A");
+    player.press("K");
+    Keys::release("A");
+    EXPECT_EQ(hero.stateType, Skill);
+    EXPECT_FALSE(hero.isLookRight);
+}
+
 TEST(HeroPractice, ALandingHardlyStopsARun) {
     Practising player(7);
     Player& hero = player.hero();
