@@ -1,10 +1,12 @@
 #include "../level/LevelRun.h"
+#include "data/PlayerScoreManager.h"
 #include "engine/draw/Mesh.h"
 #include "framework/EnargyManager.h"
 #include "menus/heroes/PanelSelectZandor.h"
 #include "menus/heroes/SelectGroundCamera.h"
 #include "menus/heroes/SelectManager.h"
 #include "menus/heroes/UIRole.h"
+#include "menus/shop/PanelAchieve.h"
 
 class HeroHub : public LevelRun {
 protected:
@@ -93,6 +95,26 @@ TEST_F(HeroHub, a_landing_shakes_only_who_lands) {
     run(1.5f);
     picture("hub_after_landing");
     EXPECT_EQ(view.myTF->localPosition(), vec3(0));
+}
+
+// The way from the pets to the levels leads over it.
+TEST_F(HeroHub, offers_gifts_to_who_stays) {
+    PlayerScoreManager::instance->typeInfos = {{PlayerType::纯强弹用户, 1 << 30, -(1 << 30)}};  // always
+    UIManager::CloseUI(EnumUIType::PanelSelectZandor);
+    UIManager::OpenUI(EnumUIType::PanelSelectZandor);
+    run(0.3f);
+    EXPECT_TRUE(isOpen(EnumUIType::PanelGift_Video));
+    UIManager::CloseUI(EnumUIType::PanelSelectZandor);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelGift_Video)) << "it belongs to the hub";
+
+    UIManager::OpenUI(EnumUIType::PanelSelectPet);
+    run(0.3f);
+    UIManager::OpenUI(EnumUIType::PanelAchieve);
+    run(0.3f);
+    Hand::click(*World::all<AchievementCell>().at(0)->obj_Btn);
+    waitFor(EnumUIType::PanelSelectMap);
+    run(0.3f);
+    EXPECT_FALSE(isOpen(EnumUIType::PanelGift_Video));
 }
 
 TEST_F(HeroHub, offers_no_experience_at_the_last_level) {

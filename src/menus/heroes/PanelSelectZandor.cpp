@@ -84,7 +84,7 @@ static void greetNewHeroes() {
 
 void PanelSelectZandor::firstFrame() {
     // What opens now lies over the top bar, which came after the panel.
-    if (!StageProgress::isStoryOver()) offerGift();
+    if (!isPassed && !StageProgress::isStoryOver()) offerGift();
     greetNewHeroes();
 
     slideEventTrigger->setMoveAction({this, &PanelSelectZandor::OnClickBefore},
@@ -100,8 +100,10 @@ void PanelSelectZandor::firstFrame() {
 void PanelSelectZandor::offerGift() {
     const DataManager& data = *DataManager::Instance;
     auto happens = [](int percent) { return Random::range(0, 100) < percent; };
-    auto showPage = [](int page) {
-        if (UIManager::HasUI(EnumUIType::PanelGift)) PanelCall::giftPage.open(page);
+    auto showPage = [this](int page) {
+        if (!UIManager::HasUI(EnumUIType::PanelGift)) return;
+        PanelCall::giftPage.open(page);
+        offer = UIManager::GetUI<Panel>(EnumUIType::PanelGift);
     };
     constexpr int ladderSteps = 4, firstGift = 17, heroGift = 14;  // the last two are pages
 
@@ -129,7 +131,7 @@ void PanelSelectZandor::offerGift() {
     }
     if (data.curGiftVideoTime <= ladderSteps && happens(ladderChance) &&
         UIManager::HasUI(EnumUIType::PanelGift_Video))
-        UIManager::OpenUI(EnumUIType::PanelGift_Video);
+        offer = UIManager::OpenUI<Panel>(EnumUIType::PanelGift_Video);
 }
 
 // Where the publisher lets new players choose, the hub opens on a hero to wish for.
@@ -147,6 +149,7 @@ void PanelSelectZandor::chooseFirstHero() {
 
 void PanelSelectZandor::disable() {
     Panel::disable();
+    if (offer) offer->Close();
     DataManager::Instance->lastSelectRole = DataManager::Instance->curPlayerI;
 }
 

@@ -50,6 +50,7 @@ public:
            daymissionRedPoint, bagRedPoint)
 
     bool isUpdate = false;  // the upgrade view is open
+    bool isPassed = false;  // it was opened on the way to something else: no offer comes between
 
     // Draws all anew: whatever was open over the hub may have changed something.
     void UpdateDisplay();
@@ -114,4 +115,5 @@ private:
     void leaveFor(EnumUIType panel);
 
     float autoTime = 0;  // how long the hero has stood, in seconds
+    Ref<Panel> offer;    // the gift window that opened with the hub, while it is there
 };

@@ -51,7 +51,8 @@ void PanelSelectPet::chooseFirstPet() {
 
 void PanelSelectPet::firstFrame() {
     // What opens now lies over the top bar, which came after the panel.
-    ShowGiftBox::self->beShowGiftBox(GiftBoxPathEnum::Path_PetChose);
+    if (ShowGiftBox::self->beShowGiftBox(GiftBoxPathEnum::Path_PetChose))
+        offer = UIManager::GetUI<Panel>(EnumUIType::PanelGift);
     slideEventTrigger->setMoveAction({this, &PanelSelectPet::OnClickBefore},
                                      {this, &PanelSelectPet::OnClickNext},
                                      {this, &PanelSelectPet::OnClickPoint});
@@ -62,6 +63,7 @@ void PanelSelectPet::firstFrame() {
 
 void PanelSelectPet::disable() {
     Panel::disable();
+    if (offer) offer->Close();
     if (!PetGrowth::chosen().isHave && !PetGrowth::chosen().isTempUse) data().curPetI = 0;
     data().lastSelectPet = data().curPetI;
 }

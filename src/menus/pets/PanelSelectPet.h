@@ -85,4 +85,5 @@ private:
     void leaveFor(EnumUIType panel);
 
     double clickGapTime = -1;  // real time of the last change of pet that counted
+    Ref<Panel> offer;          // the gift window that opened with the hub, while it is there
 };

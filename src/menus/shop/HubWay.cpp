@@ -12,5 +12,6 @@ void HubWay::go() const {
     if (!UIManager::isOpen(EnumUIType::PanelSelectPet)) return;
     UIManager::CloseUI(EnumUIType::PanelSelectPet);
     auto hub = UIManager::OpenUI<PanelSelectZandor>(EnumUIType::PanelSelectZandor);
+    hub->isPassed = true;
     Tool::SetCoroutine(*hub, Action<>(&*hub, operation), 0);  // once its stage stands
 }
