@@ -64,6 +64,7 @@ public:
 
     Ref<Object> normalAlarm;  // what the level asks
     Ref<Label> textNormalAlarm;
+    Ref<Object> clock;         // around the next one: it shows over the offer to get up, too
     Ref<Object> gObjWatch;     // the time that is left,
     Ref<Object> gObjWatchRed;  // soon over
     Ref<Label> textWatch;
@@ -205,6 +206,7 @@ public:
 
     void ChargingBeforeDead();  // the hero has died
     void Dead();                // the offer; again, when a menu that it led to closes
+    void EndOffer();            // he got up, or the level is lost
     void OnClickRevive();
     void OnClickToReviveByWatchVideo();
     void OnClickUpgrade();
@@ -249,8 +251,8 @@ public:
         lockSprite, objSkill2Around, imgKO, textKO, effectBtnKO, effectKO, koWordDelayTime, obj_QteLock,
         gObjEnergyBar, imgEnergyBar, addBarPersent, consumePersent, buffs, btnBuff, imgBuff, imgMapZor,
         // goal, time, alerts
-        normalAlarm, textNormalAlarm, gObjWatch, gObjWatchRed, textWatch, imgRed, redPercent, flashSpeed,
-        gObjGo, objWinTips, winEffectRect, objStruggleTip, imgStruggleRate,
+        normalAlarm, textNormalAlarm, clock, gObjWatch, gObjWatchRed, textWatch, imgRed, redPercent,
+        flashSpeed, gObjGo, objWinTips, winEffectRect, objStruggleTip, imgStruggleRate,
         // a boss comes
         bossPortraits, goMonstHp, textMonsterName, imgMonst, mBloodBar, gObjGameMap, bossAlarm, ginsengOn,
         imgBackName, monsterName, imgMonsterName,
@@ -375,6 +377,7 @@ private:
 
     // --- death and return
     Routine StartCoutine();
+    bool canGetUp() const;
     void getUp();
     void buyRevive();
     int revivePrice() const;  // the last one stays

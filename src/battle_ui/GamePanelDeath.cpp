@@ -52,6 +52,7 @@ static void showFreeRevive(Object& button) {
 void GamePanel::Dead() {
     const DataManager& data = *DataManager::Instance;
     tfRevive->setActive(true);
+    clock->setActive(true);
     showFreeRevive(*obj_freeReviveBtn_watchVideo);
     const SavePlayer& hero = data._savePlayers.at(size_t(data.curPlayerI));
     if (data.isNoDead && hero.isHave && isHeroBelowLimit()) isCanSetDeadTeach = true;
@@ -75,7 +76,6 @@ Routine GamePanel::StartCoutine() {
         SoundManager::self->SetEffectAC(SoundManager::self->revive);
         co_await gameSeconds(1);
     }
-    SoundManager::self->SetPlayBgAC(true);
     GameManager::gamestate = GameState::Failed;
     UIManager::OpenUI(EnumUIType::PanelFailure_New);
     UIManager::CloseUI(EnumUIType::GamePanel);
@@ -86,13 +86,23 @@ void GamePanel::UpdateReviveBtn() {
         objDeadUpgrade->setActive(isHeroBelowLimit() && UIManager::HasUI(EnumUIType::PanelZandorUpdate2));
 }
 
-// ================================================================ ways back
-
-// All of them end here.
-void GamePanel::getUp() {
+void GamePanel::EndOffer() {
+    if (!tfRevive->active()) return;
     countdown.stop();
     SoundManager::self->SetPlayBgAC(true);
     tfRevive->setActive(false);
+}
+
+// ================================================================ ways back
+
+// Not twice, nor in a level that is lost already.
+bool GamePanel::canGetUp() const {
+    return !isRevive && !LevelManger::Instance->lostGoal();
+}
+
+// All of them end here.
+void GamePanel::getUp() {
+    EndOffer();
     isRevive = true;
     HideAllUI(false);
     Player::Instance->SetRelive(true);
@@ -105,7 +115,7 @@ void GamePanel::getUp() {
 void GamePanel::OnClickRevive() {
     DataManager& data = *DataManager::Instance;
     const int missing = revivePrice() - Payment::GetItem(ItemIdEnum::ZuanShi).Count;
-    if (isRevive) return;
+    if (!canGetUp()) return;
     if (isCanSetDeadTeach) {
         isCanSetDeadTeach = data.isNoDead = false;
         data.SetSaveData();
@@ -122,7 +132,7 @@ void GamePanel::OnClickRevive() {
 
 void GamePanel::buyRevive() {
     DataManager& data = *DataManager::Instance;
-    if (isRevive ||
+    if (!canGetUp() ||
         !Payment::UseItem(ItemIdEnum::ZuanShi, revivePrice(), DataManager::GetPlayerItemId(data.curPlayerI)))
         return;
     data.RaiseAchievement(AchievementType::UNYIELDING_HEART, 1);
@@ -136,7 +146,7 @@ void GamePanel::OnClickToReviveByWatchVideo() {
     if (data.curReviveNum != 0) return data.showToast("FREE_Resurrection_SIZE_OVER");
     data.OnVideoGiftPackgeClick(
         VideoWatchPos::ReviveVideo, Action<VideoWatchPos>(this, [this](VideoWatchPos place) {
-            if (place != VideoWatchPos::ReviveVideo || isRevive) return;
+            if (place != VideoWatchPos::ReviveVideo || !canGetUp()) return;
             Stored<int, DailyStore>& watched = DataManager::Instance->curReviveVideoCnt;
             watched = watched + 1;
             getUp();

@@ -27,7 +27,9 @@ void GamePanel::OnClickSwitchRole() {
 
 void GamePanel::SetChangePlayer(bool) {
     // Once a level is won or lost, nobody takes over any more: it would go on.
-    if (!GameSceneManager::hasPartner() || !Player::Instance || GameManager::isLevelOver()) return;
+    if (!GameSceneManager::hasPartner() || !Player::Instance || GameManager::isLevelOver() ||
+        LevelManger::Instance->lostGoal())
+        return;
     AllPressUp();
     if (LevelManger::Instance->CurIsUsePet || Player::Instance->isCanChangePlayer()) SetChangePlayerTail();
 }

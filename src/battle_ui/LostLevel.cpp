@@ -12,7 +12,10 @@ void LostLevel::enable() {
     Panel::enable();
     DataManager& data = *DataManager::Instance;
     data.SetEndTeach();  // a lesson gives back the control that it borrowed
-    if (UIManager::panelGame) UIManager::panelGame->HideAllUI(true);
+    if (UIManager::panelGame) {
+        UIManager::panelGame->EndOffer();
+        UIManager::panelGame->HideAllUI(true);
+    }
     InitDisplay();
     LevelManger::Instance->EndTrials();
 

@@ -100,6 +100,8 @@ public:
     std::vector<GoalResult> starResults;  // and how their goals stood in the moment of it
     bool CheckEnemyTypeKill(const LevelGoal& levelGoal) const;
     GoalResult judge(const LevelGoal& goal) const;  // as the goal of a star, now
+    // The first goal that can't be reached any more, or none. The level ends in its next frame at the latest.
+    const LevelGoal* lostGoal() const;
     Routine SetGameWin();
     void GetLevelStars();
     void OpenResult();  // what a victory ends on, after its banner or the dialog that follows it
@@ -171,7 +173,7 @@ private:
 
     // --- steps of a frame
     void checkGoals(const LevelInfor& level);
-    void checkDeaths(const LevelInfor& level);
+    void checkLosses();
     void AvoidEnemyOverlap();
     void runCombo();
     void fillGauge();

@@ -18,8 +18,9 @@ void LevelManger::frame() {
     if (!Player::Instance) return;
     const LevelInfor* level = playedLevel();
     if (GameManager::gamestate != GameState::GameRun) {
-        // A deadly blow lands after this, and the hero's own frame ends GameRun before the next one.
-        if (level) checkDeaths(*level);
+        // A deadly blow lands after this, and the hero's own frame ends GameRun before the next one. While he
+        // lies there, his enemies fight on.
+        checkLosses();
         return;
     }
     if (level && DataManager::Instance->selectChapterMode == GoldDungeon) {
@@ -55,16 +56,20 @@ void LevelManger::checkGoals(const LevelInfor& level) {
     }
 }
 
-void LevelManger::checkDeaths(const LevelInfor& level) {
+void LevelManger::checkLosses() {
     bool mayBeLost =
         GameManager::gamestate == GameState::Pause || GameManager::gamestate == GameState::Failed;
     if (!mayBeLost || isGameOver || UIManager::GetUIObject(EnumUIType::PanelFailure_New)) return;
-    for (const LevelGoal& goal : level.levelGoals)
-        if ((goal.chapterGoalType == ChapterGoalType::NoDead ||
-             goal.chapterGoalType == ChapterGoalType::Revive ||
-             goal.chapterGoalType == ChapterGoalType::PetNoDead) &&
-            isLost(goal))
-            fail(goal);
+    if (const LevelGoal* goal = lostGoal()) fail(*goal);
+}
+
+const LevelGoal* LevelManger::lostGoal() const {
+    const LevelInfor* level = playedLevel();
+    if (!level || !Player::Instance) return nullptr;
+    if (DataManager::Instance->selectChapterMode == GoldDungeon)
+        return nullptr;  // its time is to be survived
+    auto lost = std::ranges::find_if(level->levelGoals, [this](auto& goal) { return isLost(goal); });
+    return lost == level->levelGoals.end() ? nullptr : &*lost;
 }
 
 // The share of his hit points that the main hero still has.
@@ -118,7 +123,7 @@ bool LevelManger::isMet(const LevelGoal& goal) const {
         case ChapterGoalType::NoDead:
             return !isLost(goal);
         case ChapterGoalType::Guard:
-            return curKillEnemyWaveNum >= goal.waveMutiple;
+            return curKillEnemyWaveNum >= goal.waveMutiple && !isLost(goal);
         default:
             return isReached(goal);
     }
@@ -180,8 +185,8 @@ void LevelManger::fail(const LevelGoal& goal) {
     GameManager::gamestate = GameState::Failed;
     bool isHeroAlive =  // then his enemies jeer; else they have done so at his death
         goal.chapterGoalType == ChapterGoalType::TimeLimit || goal.chapterGoalType == ChapterGoalType::Guard;
-    if (goal.chapterGoalType == ChapterGoalType::TimeLimit) UIManager::CloseUI(EnumUIType::GamePanel);
     UIManager::OpenUI(EnumUIType::PanelFailure_New);
+    if (goal.chapterGoalType == ChapterGoalType::TimeLimit) UIManager::CloseUI(EnumUIType::GamePanel);
     if (isHeroAlive) NoticeEnemy(true);
 }
 

@@ -4,6 +4,7 @@
 #include "data/GoldWorth.h"
 #include "data/ShowGiftBox.h"
 #include "level/GameSceneManager.h"
+#include "level/SpaceShip.h"
 #include "LevelRun.h"
 #include "menus/shop/PanelTanChu.h"
 
@@ -133,6 +134,83 @@ TEST_F(LevelEnd, dies_and_returns) {
     leaveResult();
     EXPECT_EQ(data.savePassChapterI, 2);
     EXPECT_EQ(count(ItemIdEnum::ZuanShi), diamonds);
+}
+
+// His enemies fight on, and the clock of 6-1 shows what he would pay for.
+TEST_F(LevelEnd, sells_no_return_to_a_lost_level) {
+    DataManager& data = *DataManager::Instance;
+    data.savePassChapterI = 30;
+    data.isVip = true;  // no gift covers the way on
+    struct Case {
+        int level;
+        void (*lose)();
+    };
+    for (auto [number, lose] : {Case{17,
+                                     [] {
+                                         SpaceShip& ship = *LevelManger::Instance->spaceShip;
+                                         ship.ReceiveAttack(Strike::plain(ship.HP));
+                                     }},
+                                Case{25, [] { LevelManger::Instance->curLevelUsedTm = 151; }}}) {
+        enterLevel(number);
+        ASSERT_FALSE(HasFailure());
+        data.isNoDead = false;
+        have(ItemIdEnum::ZuanShi, 500);
+        Player::Instance->curHp = 0;
+        playUntil("the offer", 10, [] { return UIManager::panelGame->tfRevive->active(); });
+        run(0.6f);
+        picture(fmt::format("death_in{}", number));
+        EXPECT_EQ(bool(World::find("textWatch")), number == 25);
+        lose();
+        UIManager::panelGame->OnClickRevive();
+        Frame::step();
+        EXPECT_TRUE(isOpen(EnumUIType::PanelFailure_New)) << number;
+        EXPECT_FALSE(World::find("tfRevive")) << number;
+        run(10);
+        picture(fmt::format("lost_while_dead_in{}", number));
+        EXPECT_EQ(count(ItemIdEnum::ZuanShi), 500);
+        EXPECT_EQ(GameManager::gamestate, GameState::Failed);
+        leaveResult();
+        EXPECT_FALSE(Time::paused());
+    }
+}
+
+// In 7-4 nobody may fall.
+TEST_F(LevelEnd, only_the_main_hero_loses_a_level_by_his_death) {
+    DataManager& data = *DataManager::Instance;
+    data.savePassChapterI = 32;
+    data.isVip = true;  // no gift covers the way on
+    data.CheckUnlockRoleOrPet();
+    data.curPlayerArray = {0, 1};
+    const auto burn = [] {
+        AttackParam fire = Strike::plain(1, HurtType::None);
+        fire.attackbuff = AttackBuff::AttackFire;
+        fire.buffLevel = 1;
+        Player::Instance->DodgeRate = 0;
+        Player::Instance->ReceiveAttack(fire);
+        Player::Instance->curHp = 1;
+    };
+    const auto strike = [] { Player::Instance->ReceiveAttack(Strike::plain(1e7)); };
+    for (void (*die)() : {+burn, +strike}) {
+        enterLevel(33);
+        ASSERT_FALSE(HasFailure());
+        LevelManger::Instance->HaveUsePetAttack = true;  // he comes for a weak hero only once
+        die();
+        playUntil("defeat", 10, [] { return isOpen(EnumUIType::PanelFailure_New); });
+        run(1);
+        picture("lost_by_death");
+        EXPECT_EQ(GameManager::gamestate, GameState::Failed);
+        EXPECT_FALSE(LevelManger::Instance->CurIsUsePet) << "his partner stays away";
+        leaveResult();
+
+        enterLevel(33);
+        click("switchButton");
+        playUntil("the partner", 5, [] { return LevelManger::Instance->CurIsUsePet; });
+        run(3);
+        die();
+        playUntil("the main hero", 10, [] { return !LevelManger::Instance->CurIsUsePet; });
+        run(3);
+        EXPECT_EQ(GameManager::gamestate, GameState::GameRun);
+    }
 }
 
 // Also by what ends the level: whoever pressed them in the last of the nine seconds would wait for ever.

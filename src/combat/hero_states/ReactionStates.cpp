@@ -28,7 +28,7 @@ protected:
     void onEnter() override {
         role->SetMove(false);
         role->StopMove();  // who lets him go on later, as a pit that put him back, moves nobody
-        GameManager::gamestate = GameState::Pause;
+        if (!GameManager::isLevelOver()) GameManager::gamestate = GameState::Pause;
         role->isGravity = true;
         role->jumpCount = 0;
     }
