@@ -35,7 +35,7 @@ void GamePanel::firstFrame() {
     data.coinsGetInGame = 0;
     data.isFirstHurt = data.isFirstQte = data.isFirstPetSkill = true;
     data.isFirstChangePet = false;
-    data.hadPassChapter = false;
+    if (data.selectChapterMode <= HardMode) data.hadPassChapter = false;
     isHasPet = data.curPetI >= 0 && data._savePets.at(size_t(data.curPetI)).isHave;
     LLogSender::SendStartGameLog();
     isCheckForward = data.savePassChapterI < 0;

@@ -1,9 +1,11 @@
 #include "battle_ui/LostLevel.h"
 
 #include "battle_ui/GamePanel.h"
+#include "battle_ui/LateTap.h"
 #include "data/DataManager.h"
 #include "framework/Logment.h"
 #include "framework/SoundManager.h"
+#include "framework/Tool.h"
 #include "level/LevelManger.h"
 
 COMPONENT(LostLevel, Panel)
@@ -20,16 +22,17 @@ void LostLevel::enable() {
     LevelManger::Instance->EndTrials();
 
     data.passGameUseTime = float(Time::game()) - data.gameStartTm;
-    data.hadPassChapter = false;
     SoundManager::self->SetEffectAC(SoundManager::self->ef_fail);
     Logment::SetDeathLog(false, data.coinsGetInGame);
+    Tool::SetCoroutine(*this, Action<>(this, [this] { isCanClick = true; }), lateTapTm, true);
 }
 
 void LostLevel::OnClickRepeat() {
-    LevelManger::Instance->StartGoBackCapter();
+    if (isCanClick) LevelManger::Instance->StartGoBackCapter();
 }
 
 void LostLevel::OnClickStrength() {
+    if (!isCanClick) return;
     Logment::SetPageLog(false, "失败界面", "我要变强", UIManager::beforePanelName);
     object().setLocalScale(vec3(0));
     LevelManger::Instance->DeadPanelOpen();

@@ -13,4 +13,7 @@ public:
 
 protected:
     virtual void InitDisplay() = 0;  // with the team that has lost: trials end after it
+
+private:
+    bool isCanClick = false;  // the ways on take taps
 };

@@ -1,6 +1,7 @@
 #include "battle_ui/PanelSuccess.h"
 
 #include "battle_ui/HeroTitle.h"
+#include "battle_ui/LateTap.h"
 #include "battle_ui/ResultOffers.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
@@ -15,6 +16,7 @@
 #include "framework/Logment.h"
 #include "framework/screens/PanelGetNew.h"
 #include "framework/SoundManager.h"
+#include "framework/Tool.h"
 #include "level/LevelManger.h"
 #include "level/Victory.h"
 
@@ -24,9 +26,11 @@ void PanelSuccess::enable() {
     Panel::enable();
     DataManager& data = *DataManager::Instance;
     bool isGoldDungeon = data.selectChapterMode == GoldDungeon;
-    data.hadPassChapter = true;
-    data.isHardNext = data.selectChapterMode == HardMode || StageProgress::isStoryOver();
-    data.isNormalChosen = false;
+    if (!isGoldDungeon) {  // it lies beside the road: the map goes on where it was
+        data.hadPassChapter = true;
+        data.isHardNext = data.selectChapterMode == HardMode || StageProgress::isStoryOver();
+        data.isNormalChosen = false;
+    }
     data.passGameUseTime = float(Time::game()) - data.gameStartTm;
     LevelManger::Instance->EndTrials();
 
@@ -47,8 +51,8 @@ void PanelSuccess::enable() {
         if (PlayerScoreManager::instance->GetPlayerType() == PlayerType::小额付费用户) offerGifts(giftPage);
     }
     if (isGoldDungeon) {
-        isCanClick = true;
         offerDouble();
+        Tool::SetCoroutine(*this, Action<>(this, [this] { isCanClick = true; }), lateTapTm, true);
     } else {
         start(Init());
     }
@@ -119,7 +123,7 @@ Routine PanelSuccess::Init() {
     co_await gameSeconds(0.2f);
     btnContinue->setActive(true);
     offerDouble();
-    co_await gameSeconds(0.6f);  // nobody leaves by a tap that came too late
+    co_await gameSeconds(lateTapTm);
     bool isCovered = UIManager::GetUIObject(EnumUIType::PanelGetNew) ||
                      UIManager::GetUIObject(EnumUIType::PanelGift) || StageProgress::isStoryOver();
     if (!isCovered) ShowGiftBox::self->beShowGiftBox(GiftBoxPathEnum::Path_GameSuccess);

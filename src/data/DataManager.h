@@ -353,7 +353,7 @@ public:
     int coinsGetInGame = 0;       // coins picked up
     float damageCount = 0;        // damage dealt to coin monsters
     bool isMeetDif = false;       // started in spite of the warning that the power is too low
-    bool hadPassChapter = false;  // the last level was won,
+    bool hadPassChapter = false;  // the last level was won, dungeons apart,
     bool isHardNext = false;      // so the map goes on in the hard mode,
     bool isNormalChosen = false;  // unless the player has gone back to the normal one there
     int hurtEffectCount = 0;      // hit effects now on enemies

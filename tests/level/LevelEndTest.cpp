@@ -165,6 +165,8 @@ TEST_F(LevelEnd, sells_no_return_to_a_lost_level) {
         Frame::step();
         EXPECT_TRUE(isOpen(EnumUIType::PanelFailure_New)) << number;
         EXPECT_FALSE(World::find("tfRevive")) << number;
+        click("btnRepeat");
+        EXPECT_FALSE(isOpen(EnumUIType::PanelLoading)) << "the tap was meant for an enemy";
         run(10);
         picture(fmt::format("lost_while_dead_in{}", number));
         EXPECT_EQ(count(ItemIdEnum::ZuanShi), 500);
@@ -333,6 +335,8 @@ TEST_F(LevelEnd, gold_dungeon_pays_by_damage) {
     data.damageCount = GoldWorth::now().goldDamageMax / 2;
     LevelManger::Instance->curLevelUsedTm = 90;
     waitFor(EnumUIType::PanelSuccess_New);
+    click("btnContinue");
+    EXPECT_FALSE(isOpen(EnumUIType::PanelLoading)) << "the tap was meant for an enemy";
     run(1);
     picture("gold");
     EXPECT_EQ(count(ItemIdEnum::JinBi) - before,

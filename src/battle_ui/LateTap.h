@@ -1,0 +1,5 @@
+#pragma once
+
+// Where the button to strike was, a result has its way on. It takes no tap for so many seconds from its
+// appearance on: that was meant for an enemy.
+inline constexpr float lateTapTm = 0.6f;
