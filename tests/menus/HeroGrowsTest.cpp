@@ -73,6 +73,9 @@ TEST_F(HeroGrows, gains_levels_stats_and_stars) {
     run(0.3f);
     picture("upgrade_skill");
     click("btnClose");
+    click("skill2");
+    pressBack();
+    EXPECT_FALSE(World::find("obj_SkillPanel"));
     run(1.5f);
 
     click("btnHeroNext");
