@@ -1,5 +1,6 @@
 #include "../GameRun.h"
 #include "config/ConfigData.h"
+#include "menus/shop/GiftPack.h"
 
 // The hero panel of a running level, over the main menu.
 class HeroStars : public GameRun {
@@ -32,6 +33,11 @@ TEST_F(HeroStars, are_bought_for_either_hero_of_the_team) {
     EXPECT_EQ(count(ItemIdEnum::Role_SuiPian), price - 1);
     EXPECT_TRUE(isOpen(EnumUIType::PanelGift)) << "fragments are offered";
     UIManager::CloseUI(EnumUIType::PanelGift);
+    GiftPack::of(ItemIdEnum::GorrelSuiPianLiBao)->take();
+    click("btnUpStar");
+    EXPECT_TRUE(isOpen(EnumUIType::PanelShop) && isOpen(EnumUIType::Top)) << "one sees what one has";
+    pressBack();
+    EXPECT_FALSE(isOpen(EnumUIType::Top));
     Payment::AddItem(ItemIdEnum::Role_SuiPian, 1);
     click("btnUpStar");
     EXPECT_EQ(data->_savePlayers[0].stageI, 2);

@@ -81,13 +81,31 @@ void hide(const Hidden& hidden, EnumUIType uiType) {
         if (Ref<Object> object = panel->descendant(name)) object->setActive(false);
 }
 
-// The bar's place among the panels, before the shop brought it to the front.
+// The bar's place among the panels, before the shop brought it to the front. Nowhere: only the shop shows it.
+constexpr int nowhere = -1;
 int placeOfTop = 0;
 
 // Over the page that was just opened. Pop-ups that open later lie over the bar.
 void raiseTop() {
     if (Ref<Object> top = UIManager::GetUIObject(Top))
         top->setIndexInParent(int(top->parent()->children().size()));
+}
+
+void showTop() {
+    if (Ref<TopCompent> top = UIManager::OpenUI<TopCompent>(Top)) top->nowType = Version::uiName;
+    raiseTop();
+}
+
+// Who buys must see what he has: the shop has the bar also in a level.
+void bringTopToShop() {
+    Ref<Object> top = UIManager::GetUIObject(Top);
+    if (!top) {
+        Version::uiName = UIManager::beforePanelName;
+        placeOfTop = nowhere;
+    } else if (int place = top->indexInParent(); place < UIManager::GetUIObject(PanelShop)->indexInParent()) {
+        placeOfTop = place;
+    }
+    showTop();
 }
 
 }  // namespace
@@ -103,10 +121,8 @@ void Version::HideButton(EnumUIType uiType) {
         OpenTop();
     } else if (isOneOf(pagesWithoutTop, uiType)) {
         UIManager::CloseUI(Top);
-    } else if (Ref<Object> top = UIManager::GetUIObject(Top); top && uiType == PanelShop) {
-        int place = top->indexInParent();
-        if (place < UIManager::GetUIObject(PanelShop)->indexInParent()) placeOfTop = place;
-        raiseTop();
+    } else if (uiType == PanelShop) {
+        bringTopToShop();
     }
 
     if (IsApply2) hide(hiddenInApply2, uiType);
@@ -116,12 +132,14 @@ void Version::HideButton(EnumUIType uiType) {
 
 void Version::OpenTop() {
     if (UIManager::GetUIObject(::EnumUIType::GamePanel) || UIManager::GetUIObject(PanelFailure_New)) return;
-    if (Ref<TopCompent> top = UIManager::OpenUI<TopCompent>(Top)) top->nowType = uiName;
-    raiseTop();
+    showTop();
 }
 
 void Version::LowerTop() {
-    if (Ref<Object> top = UIManager::GetUIObject(Top)) top->setIndexInParent(placeOfTop);
+    if (placeOfTop == nowhere)
+        UIManager::CloseUI(Top);
+    else if (Ref<Object> top = UIManager::GetUIObject(Top))
+        top->setIndexInParent(placeOfTop);
 }
 
 bool Version::Jump(int kind) {
