@@ -34,11 +34,12 @@ void DataManager::CheckHaoPing() {
 void DataManager::SetWeaponStone(int id, const std::map<int, EnergyStone>& dic0) {
     const int hero = curPlayerI, before = fighterPower[hero];
     stones.SetWeaponStone(id, dic0);
-    start([this, hero, before]() -> Routine {
+    Ref<Object> menu = UIManager::GetUIObject(EnumUIType::PanelWeapon);
+    start([this, hero, before, menu]() -> Routine {
         constexpr float delay = 0.8f;  // seconds, for the stone to settle in its slot
         co_await gameSeconds(delay);
-        co_await until([] { return !UIManager::GetUIObject(EnumUIType::PanelGetNew); });
-        if (curPlayerI == hero) powerChange.open(before);
+        co_await until([menu] { return !menu || !DisplayItem::isCovered(*menu); });
+        if (menu && curPlayerI == hero) powerChange.open(before);
     });
 }
 

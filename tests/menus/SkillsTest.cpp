@@ -111,6 +111,21 @@ TEST_F(Skills, gain_levels_for_star_dust) {
     EXPECT_EQ(level(1), 2);
 }
 
+TEST_F(Skills, show_what_they_add_until_another_window_or_screen_opens) {
+    enterHub();
+    heroLevel(10);
+    click("btnSkill");
+    waitFor(EnumUIType::PanelSkill_New);
+    for (const char* next : {"obj_UpSKill", "btnBack"}) {  // the first one says that star dust is missing
+        have(Id::XingZhiChen, costOf(0, level(0)));
+        click("obj_UpSKill");
+        playUntil("his new power", 2, [] { return isOpen(EnumUIType::PanelPower); });
+        click(next);
+        EXPECT_FALSE(isOpen(EnumUIType::PanelPower)) << next;
+        UIManager::CloseUI(EnumUIType::PanelTanChu);
+    }
+}
+
 TEST_F(Skills, strike_as_hard_as_the_worn_skin_promises) {
     practise("Practice");
     auto strength = [](int skin, int slot) {

@@ -11,7 +11,6 @@ COMPONENT(PanelGetNew, Panel)
 
 void PanelGetNew::enable() {
     Panel::enable();
-    UIManager::CloseUI(EnumUIType::PanelPower);  // it would lie over this
     SoundManager::self->SetEffectAC(bornAudioClip);
     DataManager::Instance->OpenScreenAdvertisement(5);
 }

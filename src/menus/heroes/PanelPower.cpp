@@ -8,6 +8,7 @@ COMPONENT(PanelPower, Panel)
 void PanelPower::enable() {
     left = life;  // and the back key stays with what lies below
     hero = DataManager::Instance->curPlayerI;
+    below = object().parent()->children().at(size_t(object().indexInParent() - 1));
 }
 
 void PanelPower::ShowLater(Component& host, int before) {
@@ -42,6 +43,9 @@ void PanelPower::SwitchPower(int Num) {
     hero = data.curPlayerI;
 }
 
-void PanelPower::frame() {
-    if ((left -= Time::realStep()) <= 0 || hero != DataManager::Instance->curPlayerI) Close();
+// Also when another window or screen comes up: it would lie over its controls.
+void PanelPower::lateFrame() {
+    const bool isOnTop = object().parent()->children().back() == &object();
+    if ((left -= Time::realStep()) <= 0 || hero != DataManager::Instance->curPlayerI || !below || !isOnTop)
+        Close();
 }

@@ -16,9 +16,10 @@ public:
     CALLABLE(SwitchPower)
 
     void enable() override;
-    void frame() override;
+    void lateFrame() override;
 
 private:
     float left = 0;
-    int hero = 0;  // whose power it shows
+    int hero = 0;       // whose power it shows
+    Ref<Object> below;  // the panel that it opened over
 };
