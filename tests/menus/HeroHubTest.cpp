@@ -2,6 +2,7 @@
 #include "data/PlayerScoreManager.h"
 #include "engine/draw/Mesh.h"
 #include "framework/EnargyManager.h"
+#include "framework/SoundManager.h"
 #include "menus/heroes/PanelSelectZandor.h"
 #include "menus/heroes/SelectGroundCamera.h"
 #include "menus/heroes/SelectManager.h"
@@ -85,6 +86,23 @@ TEST_F(HeroHub, waits_for_an_entrance_before_its_own_camera) {
     UIManager::CloseUI(EnumUIType::PanelSelectZandor);
     run(0.1f);
     EXPECT_FALSE(GameManager::Instance->AnimaPlayStopBtn);
+}
+
+TEST_F(HeroHub, a_hero_cries_as_he_comes_in_and_is_silent_where_he_grows) {
+    const SoundManager& sound = *SoundManager::self;
+    click("hero4");
+    run(0.1f);
+    EXPECT_EQ(Sound::speech().clip(), sound.ef_Zandor[4]);
+    EXPECT_TRUE(SelectManager::self->current()->HandSword->active());
+    playUntil("rest", 5, [] { return played() == "Idle"; });
+    run(0.1f);
+    EXPECT_EQ(Sound::speech().clip(), sound.ef_ZorIdle[4]);
+
+    click("btnLevelUp");
+    run(1);
+    click("btnHeroNext");
+    run(0.1f);
+    EXPECT_FALSE(Sound::speech().playing());
 }
 
 TEST_F(HeroHub, a_landing_shakes_only_who_lands) {

@@ -51,6 +51,7 @@ void UIRole::SetAnimParam(UiPlayerState stateEnum) {
         default:
             break;
     }
+    myAnimator->stepNow();  // what he does is judged in this frame, too
 }
 
 void UIRole::SetIdle() {
@@ -95,7 +96,7 @@ void UIRole::frame() {
     }
     if (isCameraMoveWithSelf && isShowroomShown()) followFlight();
     if (!now.is("ComeIn") && BlackSword && !BlackSword->active()) holdSword(false);
-    if (now.name != beforeAnim) speak();
+    if (now.name != beforeAnim && isShowroomShown()) speak();  // over a level he is only looked at
 }
 
 bool UIRole::isOwnEntranceOver() const {
