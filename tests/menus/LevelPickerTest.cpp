@@ -82,6 +82,22 @@ TEST_F(LevelPicker, says_what_a_locked_level_waits_for) {
     picture("picker_hard");
 }
 
+TEST_F(LevelPicker, nothing_covers_the_button_that_begins_the_next_level) {
+    for (int next = 0; next < 5; ++next) {
+        data->savePassChapterI = next - 1;
+        open();
+        picture(fmt::format("picker_next{}", next));
+        Object& button = *World::find("btnGo");
+        const Rect area = Area::of(button).rect();
+        for (vec2 corner : {area.min, area.max}) {
+            const vec2 inside = mix(corner, area.centre(), 0.1f);
+            std::vector<Ref<Object>> hits;
+            Canvas::findHits(Canvas::toScreen(button.toWorld(vec3(inside, 0)), button), hits);
+            EXPECT_TRUE(!hits.empty() && hits.front()->isUnder(button)) << next;
+        }
+    }
+}
+
 TEST_F(LevelPicker, begins_the_marked_level_at_once_unless_the_hero_is_too_weak) {
     data->savePassChapterI = 3;
     std::fill_n(data->chapterStars.begin(), 4, 2);
