@@ -159,7 +159,10 @@ TEST_F(Shop, the_creature_pack_waits_for_the_choice_of_a_pet) {
     click("btnReceive");
     click("pet3");
     picture("gift_choice");
-    pressBack();  // nobody loses his choice
+    pressBack();  // the choice comes only once, so no key ends it
+    pressKey("Return");
+    EXPECT_EQ(count(Id::Pet04_SuiPian), 0);
+    click("btnGet");
     EXPECT_EQ(count(Id::Pet04_SuiPian), 40);
     EXPECT_EQ(count(Id::PetAddHighExp), 10);
     EXPECT_FALSE(isOpen(EnumUIType::PanelGift));
