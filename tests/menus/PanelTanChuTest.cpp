@@ -71,6 +71,25 @@ TEST_F(PanelTanChuTest, leads_to_the_shop_that_has_what_is_missing) {
     EXPECT_FALSE(isOpen(EnumUIType::PanelShop));
 }
 
+TEST_F(PanelTanChuTest, return_presses_its_button_unless_that_buys_something) {
+    struct Case {
+        int good, crystals;
+        bool isStoreFree, goesOn;
+    };
+    have(ItemIdEnum::JinBi, 0);
+    for (auto [good, crystals, isStoreFree, goesOn] :
+         {Case{Gold, 0, true, false}, Case{Gold, 0, false, true}, Case{HeroCrystals, 0, false, false},
+          Case{PetFragments, 0, false, true}, Case{PetFragments, 9, false, false}}) {
+        DataManager::Instance->isStoreFree = isStoreFree;
+        have(ItemIdEnum::ZandShuiJing, crystals);
+        open()->InitBuy(
+            good, 9, [] {}, TempUse{ItemIdEnum::Pet04_SuiPian, 3});
+        run(0.3f);
+        pressKey("Return");
+        EXPECT_EQ(isOpen(EnumUIType::PanelTanChu), !goesOn) << good << ", " << crystals << " crystals";
+    }
+}
+
 TEST_F(PanelTanChuTest, sells_stamina_while_game_time_stands) {
     int before = EnargyManager::self->CurEnargy();
     TimeScale::SetPause(true);  // somebody else's

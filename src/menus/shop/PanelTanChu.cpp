@@ -7,6 +7,7 @@
 #include "engine/ui/Format.h"
 #include "framework/DebugUtil.h"
 #include "framework/EnargyManager.h"
+#include "framework/GoldButton.h"
 #include "framework/PanelCall.h"
 #include "framework/start/GameManager.h"
 #include "framework/TimeScale.h"
@@ -41,7 +42,12 @@ void PanelTanChu::destroyed() {
 void PanelTanChu::Init(int pageKind) {
     for (size_t i = 0; i < gObjPopUp.size(); ++i)
         gObjPopUp[i]->setActive(int(i) + 1 == pageKind);
-    textBtnBuy->text = text("BUY");
+    nameStep("BUY", true);
+}
+
+void PanelTanChu::nameStep(const char* name, bool buys) {
+    textBtnBuy->text = text(name);
+    textBtnBuy->object().getUpward<GoldButton>()->spends = buys;
 }
 
 // ---------------------------------------------------------------- stamina
@@ -181,7 +187,7 @@ void PanelTanChu::InitBuy(int kind, int num, Action<> action, std::optional<Temp
     showVideo();
 
     if (good.shopTab != nowhere) {
-        textBtnBuy->text = text("GOSHOP");
+        nameStep("GOSHOP", false);
         goStep = [tab = good.shopTab, kind, action] {
             showShop(tab);
             if (kind == CrystalShards) action();
@@ -211,7 +217,7 @@ void PanelTanChu::InitBuy(int kind, int num, Action<> action, std::optional<Temp
                 DebugUtil::Error("参数错误");
             return;
         case GameBox:
-            textBtnBuy->text = text("CONFIRM");
+            nameStep("CONFIRM", false);
             goStep = action;
             return;
     }
@@ -231,7 +237,7 @@ void PanelTanChu::showVideo() {
 
 void PanelTanChu::onlyTell(const char* message, int missing) {
     textContent->text = format(text(message), missing);
-    textBtnBuy->text = text("CONFIRM");
+    nameStep("CONFIRM", false);
     goStep = {};
 }
 
@@ -249,7 +255,7 @@ void PanelTanChu::offerGold(Action<> action) {
         }
     }();
     textContent->text = text(message);
-    textBtnBuy->text = text("BUY");
+    nameStep("BUY", true);
     goStep = grant(ItemIdEnum::JinBi, count, action);
 }
 
@@ -264,7 +270,7 @@ void PanelTanChu::offerDiamonds(int missing, Action<> action) {
     int pack = missing <= packs[0].second ? 0 : missing <= packs[1].second ? 1 : largest;
     auto [message, count] = packs[std::min(pack + step, largest)];
     textContent->text = text(message);
-    textBtnBuy->text = text("BUY");
+    nameStep("BUY", true);
     goStep = grant(ItemIdEnum::ZuanShi, count, action);
 }
 
@@ -274,11 +280,11 @@ void PanelTanChu::offerFragments(int missing, const TempUse& fragments) {
     const bool isOwned = data._savePets[size_t(fragments.curSelect)].isHave;
     if (data.isStoreFree && isOwned && Payment::GetItem(itemId).Count < 1) {
         textContent->text = text("FRAGMENT_FULL_LEVEL");
-        textBtnBuy->text = text("FULL_LEVEL");
+        nameStep("FULL_LEVEL", true);
         goStep = [] { (GameManager::gamestate == GameState::Failed ? fullLevel : fullLevelInMenu).run(); };
     } else if (Payment::GetItem(ItemIdEnum::ZandShuiJing).Count < missing) {
         textContent->text = text(isOwned ? "FRAGMENT_SOURCES" : "FRAGMENT_FROM_LEVELS");
-        textBtnBuy->text = text("CONFIRM");
+        nameStep("CONFIRM", false);
     } else {
         textContent->text =
             format(text("FRAGMENT_FOR_CRYSTALS"), missing, text(Payment::GetItem(itemId).name.c_str()));
