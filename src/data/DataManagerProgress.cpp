@@ -1,6 +1,7 @@
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
 #include "data/Numbers.h"
+#include "data/PetExperience.h"
 
 // ---------------------------------------------------------------- unlocks
 
@@ -49,8 +50,7 @@ bool DataManager::AddCurPetExp(int num, int petIndex) {
     int petI = petIndex == -1 ? curPetI : petIndex;
     if (petI < 0) return false;
     PetProperty& pet = _savePets[petI];
-    constexpr int levelsPerStar = 10;
-    if (pet.petLevel >= pet.petStageI * levelsPerStar) return false;
+    if (!gainsExp(pet)) return false;
     pet.curPetExp = sumWithinLimits(pet.curPetExp, num);
     bool isUp = gainLevels(ConfigData::Instance().petConfigData[petI], pet.petLevel, pet.curPetExp);
     SetSaveData();

@@ -3,6 +3,7 @@
 #include "data/DayMissionManager.h"
 #include "data/HeroLimit.h"
 #include "data/Payment.h"
+#include "data/PetExperience.h"
 
 static int countOf(int itemId) {
     return Payment::GetItem(itemId).Count;
@@ -40,8 +41,9 @@ bool DataManager::CheckPetUpStar() const {
 }
 
 bool DataManager::CheckPetPoint() const {
-    return countOf(ItemIdEnum::PetAddSmallExp) > 0 || countOf(ItemIdEnum::PetAddNomalExp) > 0 ||
-           countOf(ItemIdEnum::PetAddHighExp) > 0;
+    const bool hasFood = countOf(ItemIdEnum::PetAddSmallExp) > 0 || countOf(ItemIdEnum::PetAddNomalExp) > 0 ||
+                         countOf(ItemIdEnum::PetAddHighExp) > 0;
+    return hasFood && std::ranges::any_of(_savePets, mayEat);
 }
 
 bool DataManager::CheckWeaponPoint() const {

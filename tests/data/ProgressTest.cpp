@@ -178,6 +178,13 @@ TEST_F(ProgressTest, RedPointsShowWhatCanBePaid) {
     Payment::AddItem(ItemIdEnum::JinBi, 10000);
     EXPECT_TRUE(data->CheckWeaponPoint());
 
+    Payment::AddItem(ItemIdEnum::PetAddNomalExp, 1);
+    EXPECT_FALSE(data->CheckPetPoint()) << "nobody eats it";
+    for (auto [level, mayEat] : {std::pair(19, true), {20, false}}) {
+        pet(3) = {.isHave = true, .petLevel = level, .petStageI = 2};
+        EXPECT_EQ(data->CheckPetPoint(), mayEat) << level;
+    }
+
     data->curPlayerI = 3;  // not owned
     EXPECT_FALSE(data->CheckRolePoint(-1) || data->CheckSkillPoint(-1) || data->CheckWeaponPoint());
 }

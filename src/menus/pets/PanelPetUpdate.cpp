@@ -1,6 +1,7 @@
 #include "menus/pets/PanelPetUpdate.h"
 
 #include "data/Payment.h"
+#include "data/PetExperience.h"
 #include "data/StageProgress.h"
 #include "data/VideoOffer.h"
 #include "engine/ui/Format.h"
@@ -187,11 +188,8 @@ void PanelPetUpdate::OnClickLevelUp() {
     if (mayPress()) hub().PetLevelUp(1);
 }
 
-// Food helps as far as the pet's stars reach.
 bool PanelPetUpdate::mayFeed() const {
-    constexpr int levelsPerStar = 10;
-    const PetProperty& own = PetGrowth::chosen();
-    return own.isHave && own.petLevel < own.petStageI * levelsPerStar;
+    return mayEat(PetGrowth::chosen());
 }
 
 void PanelPetUpdate::OnclickVideoLevelUp() {
