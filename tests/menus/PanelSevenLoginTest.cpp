@@ -11,7 +11,7 @@ TEST_F(GameRun, each_day_of_play_gives_the_next_reward_and_after_seven_a_new_wee
         int before = count(reward.itemEnum);
         click("btnReceive");
         EXPECT_EQ(count(reward.itemEnum), before + reward.cnt) << "day of play " << played + 1;
-        click("btnReceived");  // nothing more today: it leads on at once
+        click(played == 0 ? "btnClose" : "btnReceived");  // nothing more today: it leads on at once
         EXPECT_EQ(count(reward.itemEnum), before + reward.cnt);
         EXPECT_TRUE(isOpen(EnumUIType::PanelMain));
 

@@ -9,10 +9,11 @@ public:
     Ref<Object> UnLickPanel;  // thanks
     FIELDS(question, InputPanel, UnLickPanel)
 
+    void OnclickBack() { Close(); }
     void OnclickLike();
     void OnclickUnLike();
     void OnclickSure();
-    CALLABLE(OnclickLike, OnclickUnLike, OnclickSure)
+    CALLABLE(OnclickBack, OnclickLike, OnclickUnLike, OnclickSure)
 
     void enable() override;
     void OnBack() override {}

@@ -49,7 +49,7 @@ void PanelSevenLogin::UpdateDisplay() {
 
 void PanelSevenLogin::BtnReceive() {
     GameManager& game = *GameManager::Instance;
-    if (!game.showSevenLogin()) return OnClickBack();
+    if (!game.showSevenLogin()) return leave();
 
     const itemGet& reward = rewardDatas.at(size_t(game.saveGetLoginRewardNum));
     int taken = game.saveGetLoginRewardNum++;
@@ -65,16 +65,16 @@ void PanelSevenLogin::BtnReceive() {
     (isLast ? sevenDayLight : day[taken]->goGleame)->setActive(true);
     start([this]() -> Routine {
         co_await gameSeconds(0.5f);
-        OnClickBack();
+        leave();
     });
 }
 
 void PanelSevenLogin::OnBack() {
     SoundManager::self->SetEffectAC(SoundManager::self->recieve);
-    OnClickBack();
+    leave();
 }
 
-void PanelSevenLogin::OnClickBack() {
+void PanelSevenLogin::leave() {
     Close();
     UIManager::OpenUI(EnumUIType::PanelMain);
     Canvas3DManager::Instance->ChangeCamera(0);

@@ -33,8 +33,7 @@ public:
 
     // Takes the reward that is due. When there is none, it leads on.
     void BtnReceive();
-    void OnClickBack();
-    CALLABLE(BtnReceive, OnClickBack)
+    CALLABLE(BtnReceive)
 
     void enable() override;
     void OnBack() override;
@@ -42,4 +41,5 @@ public:
 
 private:
     void UpdateDisplay();
+    void leave();
 };
