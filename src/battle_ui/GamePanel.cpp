@@ -59,7 +59,7 @@ void GamePanel::firstFrame() {
 
     // What the story says first, once he stands there; then what the level asks
     bool isTold = StoryDialogMgr::isDue(DialogPath::Path_ChapterStart);
-    if (isTold) HideAllUI(true);
+    if (isTold) showAlone(Scene::Story, true);
     start([this, isTold]() -> Routine {
         if (isTold) {
             co_await until([] {

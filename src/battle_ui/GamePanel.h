@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "battle_ui/BtnControlGame.h"
 #include "battle_ui/GamePanelRecords.h"
 #include "battle_ui/MonsterBloodBar.h"
@@ -51,7 +53,10 @@ public:
     std::vector<Ref<Object>> btnBuff;  // the icon of each, while it does,
     std::vector<Ref<Object>> imgBuff;  // and what it means, while the icon is held
 
-    void HideAllUI(bool isHideAll);
+    // What is seen without the controls: they are back when all of it is over.
+    enum class Scene { Finisher, BossComes, LastBlow, Cutscene, Story, Storm, Death, Result, OfContent };
+    void showAlone(Scene scene, bool isAlone);
+    void HideAllUI(bool isHideAll) { showAlone(Scene::OfContent, isHideAll); }
     // Portraits, locks and icons, after something about the team has changed.
     void UpdateDisplay();
     void KOWord();          // a finisher begins,
@@ -302,6 +307,8 @@ private:
     void NoEnemy();
     void CheckEndCG();
     void UpdateReviveBtn();
+
+    std::set<Scene> scenesAlone;  // the present ones
 
     // --- goal, time, alerts
     void startWatch();

@@ -106,7 +106,7 @@ void GamePanel::WinTips() {
 }
 
 void GamePanel::SetShowWinEffect(bool isHideAll) {
-    HideAllUI(isHideAll);
+    showAlone(Scene::LastBlow, isHideAll);
     winEffectRect->setActive(isHideAll);
 }
 

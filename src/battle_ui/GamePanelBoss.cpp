@@ -72,6 +72,6 @@ void GamePanel::EndBossName() {
 
 void GamePanel::hideName() {
     ginsengOn->setActive(false);
-    HideAllUI(false);
+    showAlone(Scene::BossComes, false);
     UIStart::instance->UICamera->depth = UIStart::cameraDepth;
 }

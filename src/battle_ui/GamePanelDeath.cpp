@@ -32,7 +32,7 @@ void GamePanel::ChargingBeforeDead() {
     }
     SoundManager::self->SetEffectAC(SoundManager::self->ef_dead);
     isRevive = false;
-    HideAllUI(true);
+    showAlone(Scene::Death, true);
     Dead();
 }
 
@@ -104,7 +104,7 @@ bool GamePanel::canGetUp() const {
 void GamePanel::getUp() {
     EndOffer();
     isRevive = true;
-    HideAllUI(false);
+    showAlone(Scene::Death, false);
     Player::Instance->SetRelive(true);
     SoundManager::self->SetEffectAC(SoundManager::self->ef_revive);
     RefreshSkillCd();

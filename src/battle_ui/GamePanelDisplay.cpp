@@ -24,13 +24,15 @@ static void write(Label& label, std::string text) {
 // By place in the team: the buttons that call a pet.
 static constexpr std::array petButtons = {2, 4, 5};
 
-void GamePanel::HideAllUI(bool isHideAll) {
-    // Nothing brings it back while a storm of blows or a cutscene fills the picture.
-    bool isCutscene = LevelManger::Instance && LevelManger::Instance->cinemaMgrPlaying;
-    if (!isHideAll && (beQTE || isCutscene)) return;
-    if (isHideAll) AllPressUp();
+void GamePanel::showAlone(Scene scene, bool isAlone) {
+    if (isAlone) {
+        AllPressUp();
+        scenesAlone.insert(scene);
+    } else {
+        scenesAlone.erase(scene);
+    }
     for (auto& shown : AllUI)
-        if (shown) shown->setActive(!isHideAll);
+        if (shown) shown->setActive(scenesAlone.empty());
 }
 
 // ================================================================ each frame
@@ -148,7 +150,7 @@ void GamePanel::UpdateDisplay() {
 void GamePanel::KOWord() {
     constexpr float longest = 3.5f;  // seconds; the finisher itself is over by then
     UIStart::instance->UICamera->depth = UIStart::cameraDepthOnTop;
-    HideAllUI(true);
+    showAlone(Scene::Finisher, true);
     if (koWordDelayTime > longest) return;
     Tool::SetCoroutine(
         *this,
@@ -166,7 +168,7 @@ void GamePanel::HideKoWorld() {
     for (auto& word : effectKO)
         if (word) word->setActive(false);
     UIStart::instance->UICamera->depth = UIStart::cameraDepth;
-    HideAllUI(false);
+    showAlone(Scene::Finisher, false);
 }
 
 // ================================================================ energy for rushes

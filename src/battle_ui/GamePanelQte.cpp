@@ -155,7 +155,7 @@ void GamePanel::SetQte() {
     lastClickTm = lastClickScreenTm = Time::game();
     constexpr float depth = 10;
     UIStart::instance->UICamera->depth = depth;
-    HideAllUI(true);
+    showAlone(Scene::Storm, true);
     if (Player::Instance) Player::Instance->SetQTEStart(true);
     DebugUtil::Info("开始QTE");
     gObjSpeedLine->setActive(true);
@@ -235,7 +235,7 @@ void GamePanel::SetQTEEnd() {
     Ref<Player> hero = Player::Instance;
     if (hero) hero->SetQTEStart(false);
     // His coming back shows the controls again
-    if (!hero || hero->stateType != PlayerStateType::QTE) HideAllUI(false);
+    if (!hero || hero->stateType != PlayerStateType::QTE) showAlone(Scene::Storm, false);
     UIStart::instance->UICamera->depth = UIStart::cameraDepth;
     DebugUtil::Info("结束QTE");
     for (auto& shown : {rtSky, gObjSpeedLine, qteClickTip})

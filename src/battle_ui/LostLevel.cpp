@@ -16,7 +16,7 @@ void LostLevel::enable() {
     data.SetEndTeach();  // a lesson gives back the control that it borrowed
     if (UIManager::panelGame) {
         UIManager::panelGame->EndOffer();
-        UIManager::panelGame->HideAllUI(true);
+        UIManager::panelGame->showAlone(GamePanel::Scene::Result, true);
     }
     InitDisplay();
     LevelManger::Instance->EndTrials();

@@ -31,7 +31,7 @@ void PanelDialog::Init(int chapterI, DialogPath dialogPath) {
 
     stroyDialog->beShow = true;
     TimeScale::SetPause(true);
-    if (UIManager::panelGame) UIManager::panelGame->HideAllUI(true);
+    if (UIManager::panelGame) UIManager::panelGame->showAlone(GamePanel::Scene::Story, true);
     UIManager::OpenUI(EnumUIType::PanelJuqing);
     blurPicture(true);
     start(speak());
@@ -79,7 +79,7 @@ void PanelDialog::DialogEnd() {
     if (!stroyDialog) return;
     const DialogPath path = stroyDialog->dialogPath;
     breakOff();
-    if (UIManager::panelGame) UIManager::panelGame->HideAllUI(false);
+    if (UIManager::panelGame) UIManager::panelGame->showAlone(GamePanel::Scene::Story, false);
     if (path == DialogPath::Path_ChapterEnd) LevelManger::Instance->OpenResult();
 }
 

@@ -58,7 +58,7 @@ void TeamRole::endQte() {
     LevelManger::Instance->PlayBgAudioClip();
     if (!UIManager::panelGame) return;
     if (isCutShort) UIManager::panelGame->SetQte(false);
-    UIManager::panelGame->HideAllUI(false);
+    UIManager::panelGame->showAlone(GamePanel::Scene::Storm, false);
 }
 
 // ================================================================ taps

@@ -198,5 +198,5 @@ void Enemy::SetCamera() {
 
 void Enemy::SetBossComeCamera() {
     if (comeCamera) comeCamera->setActive(true);
-    if (UIManager::panelGame) UIManager::panelGame->HideAllUI(true);
+    if (UIManager::panelGame) UIManager::panelGame->showAlone(GamePanel::Scene::BossComes, true);
 }

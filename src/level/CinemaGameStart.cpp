@@ -46,7 +46,7 @@ void CinemaInGame::StartAction() {
     if (Player::Instance) Player::Instance->SetMove(false);
     rig = CameraManager::Instance ? Ref<Object>(CameraManager::Instance->object()) : nullptr;
     if (rig) rig->setActive(false);
-    if (UIManager::panelGame) UIManager::panelGame->HideAllUI(true);
+    if (UIManager::panelGame) UIManager::panelGame->showAlone(GamePanel::Scene::Cutscene, true);
     UIManager::OpenUI(EnumUIType::PanelPassCG);
 }
 
@@ -55,7 +55,7 @@ void CinemaInGame::EndAction() {
     UIManager::CloseUI(EnumUIType::PanelPassCG);
     if (rig) rig->setActive(true);
     if (UIManager::panelGame) {
-        UIManager::panelGame->HideAllUI(false);
+        UIManager::panelGame->showAlone(GamePanel::Scene::Cutscene, false);
         UIManager::panelGame->ChangePlayer(int(RolesId::AnYingFelqua));
     }
     LevelManger::Instance->SetStopAnimator(false);

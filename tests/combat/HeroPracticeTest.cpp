@@ -269,6 +269,23 @@ TEST(HeroPractice, AFinisherThatIsCutShortLeavesNothing) {
     }
 }
 
+TEST(HeroPractice, ABossWhoComesDuringAFinisherIsSeenWithoutControls) {
+    Practising player(7);
+    player.comesTo(PlayerStateType::Move);
+    LevelManger::Instance->CurDodgeRate = 100;
+    player.hero().SetFatalSkill();
+    player.frames(60);
+    Ref<Enemy> boss = Template("Prefab/Bosses/HolvarenBoss").createAt({0, 0, 8})->get<Enemy>();
+    boss->SpawnInit({});
+    EXPECT_TRUE(player.comesTo(PlayerStateType::Move));
+    player.frames(2);
+    const Ref<Object> controls = UIManager::panelGame->AllUI.front();
+    EXPECT_TRUE(boss->comeCamera->active());
+    EXPECT_FALSE(controls->active());
+    EXPECT_TRUE(player.comesTo([&] { return !boss->comeCamera->active(); }));
+    EXPECT_TRUE(controls->active());
+}
+
 // What each hero's third skill looks like, what seizes him, and his half of a boss's end: for their pictures.
 TEST(HeroPractice, ThirdSkillsAndGrabsInPictures) {
     if (!Pictures::wanted()) GTEST_SKIP() << "only for pictures";
