@@ -130,6 +130,7 @@ void GamePanel::walk() {
         tapEnd = Time::game() + patience;
         return;
     }
+    if (tappedWay == 0) return;
     if (hero.isLookRight == (tappedWay > 0) || Time::game() > tapEnd || isForgotten()) tappedWay = 0;
     hero.bePointMoveRight = tappedWay > 0;
     hero.bePointMoveLeft = tappedWay < 0;
