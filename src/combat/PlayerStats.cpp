@@ -61,9 +61,9 @@ void Player::ReadData() {
     SetWeaponDataAdd();
     SetStoneDataAdd();
 
-    if (const LevelInfor* chosen = LevelManger::Instance->selectedLevel(); chosen && chosen->isStrongPlayer)
+    if (const LevelInfor* played = LevelManger::Instance->playedLevel(); played && played->isStrongPlayer)
         for (float* stat : {&AttackBase, &HpBase, &CritRate, &CritDamage, &DodgeRate, &DodgeBonus})
-            *stat *= chosen->strongMultiple;
+            *stat *= played->strongMultiple;
 }
 
 // Holy items raise each stat by a share of itself.

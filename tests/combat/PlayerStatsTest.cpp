@@ -66,6 +66,11 @@ TEST_F(PlayerStatsTest, SomeLevelsMultiplyAll) {
     hero->SetInit(false);
     EXPECT_FLOAT_EQ(hero->AttackBase, 614);
     EXPECT_EQ(hero->moveSpeed, 5);
+
+    level->levelBossInfors.resize(1);  // that level is still the one chosen last
+    data->selectChapterMode = BossDungeon;
+    hero->SetInit(false);
+    EXPECT_FLOAT_EQ(hero->AttackBase, 307);
 }
 
 TEST_F(PlayerStatsTest, TrialLendsAnotherHero) {

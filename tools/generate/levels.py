@@ -212,6 +212,7 @@ def lines(render):
         yield element("levelStarsInfors", {}, star_goals(index), render)
     for stage, boss in enumerate(BOSSES):
         record = {**level(last_of_chapter(stage)), "chapterName": f"Level_Boss{stage}"}
+        record = {key: value for key, value in record.items() if key not in LENT}  # his own hero fights there
         yield element("levelBossInfors", record, (fall(*boss.falls),), render)
     gold = {**level(0), "chapterName": "Level_Gold"}
     yield element("levelGoldInfors", gold, (goal("TimeLimit", limitTm=GOLD_DUNGEON_SECONDS),), render)
