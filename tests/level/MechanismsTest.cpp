@@ -121,6 +121,15 @@ TEST_F(RoadRun, a_spring_that_leads_nowhere_throws_nobody) {
     EXPECT_TRUE(Player::Instance->isGravity);
 }
 
+TEST_F(RoadRun, who_stands_in_the_light_of_the_gate_has_reached_the_goal) {
+    practiseOn(R"(<object name="way" use="Level/Way"/>)");
+    constexpr float beforeItsMiddle = 0.7f;
+    const vec3 gate = World::find("gate")->position();
+    Player::Instance->object().setPosition(gate - vec3(0, 0, beforeItsMiddle));
+    run(0.1f);
+    EXPECT_TRUE(LevelManger::Instance->IsRechiveGoal);
+}
+
 TEST_F(RoadRun, who_falls_from_a_cliff_climbs_it_again) {
     practiseOn(R"(<object name="cliff" use="Level/Heights/Cliff"/>)");
     Player& hero = *Player::Instance;
