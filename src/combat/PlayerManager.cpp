@@ -20,8 +20,9 @@ void PlayerManager::wake() {
     DebugUtil::LaunchStep("EndPlayerManager");
     object().keepAcrossScenes();
     Instance = this;
-    ResourcePool::Instance().init();
-    ResourcePool::Instance().StartPreSpawn(0);
+    ResourcePool& pool = ResourcePool::Instance();
+    pool.init();
+    pool.StartPreSpawn(pool.PreSpawnDelaytime);
 }
 
 const Template& PlayerManager::roleTemplate(int hero) const {

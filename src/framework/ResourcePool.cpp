@@ -13,6 +13,12 @@ ResourcePool& ResourcePool::Instance() {
 }
 
 void ResourcePool::wake() {
+    if (_instance) {  // it serves the whole run: one of a later scene only changes its numbers
+        _instance->PreSpawnNumWithFrame = PreSpawnNumWithFrame;
+        _instance->PreSpawnDelaytime = PreSpawnDelaytime;
+        Object::destroyComponent(*this);
+        return;
+    }
     _instance = this;
     object().keepAcrossScenes();
 }

@@ -18,7 +18,10 @@ public:
     // Makes objects ahead of use, after a delay in seconds.
     void StartPreSpawn(float delayTime);
 
-    int PreSpawnNumWithFrame = 1;
+    int PreSpawnNumWithFrame = 1;  // how many a frame
+    float PreSpawnDelaytime = 0;   // seconds until then, counted from the start of what levels need
+    FIELDS(PreSpawnNumWithFrame, PreSpawnDelaytime)
+    CALLABLE(StartPreSpawn)
 
     void wake() override;
 

@@ -4,6 +4,7 @@
 
 #include <fstream>
 
+#include "engine/content/Operations.h"
 #include "engine/content/Resources.h"
 #include "framework/ResourcePool.h"
 
@@ -92,6 +93,15 @@ TEST_F(PoolTest, MadeAheadOfUse) {
         course.push_back(made());
     }
     EXPECT_THAT(course, testing::ElementsAre(0, 0, 1, 2, 2));
+}
+
+TEST_F(PoolTest, ALaterSceneSaysHowItIsFilled) {
+    Ref<Object> scene =
+        Template::define("Scene", "<object><ResourcePool PreSpawnNumWithFrame='2'/></object>").create();
+    OperationCall("ResourcePool.StartPreSpawn(0)").run(*scene);
+    Time::advance();
+    Routines::run();
+    EXPECT_EQ(World::find("Fx/Hit")->children().size(), 2u);
 }
 
 TEST_F(PoolTest, PiecesAreGivenBackOrDestroyed) {
