@@ -7,7 +7,8 @@
 
 TEST(EnvirmentManagerTest, TheFogBeforeTheLastChangeComesBack) {
     Ref<Object> scene =
-        Template::define("Foggy", "<object><Sky fogStart='10'/><EnvirmentManager sceneParents='.'/></object>")
+        Template::define(
+            "Foggy", "<object><Sky fog='true' fogStart='10'/><EnvirmentManager sceneParents='.'/></object>")
             .create();
     const Sky& sky = *scene->get<Sky>();
     EnvirmentManager& manager = *scene->get<EnvirmentManager>();
@@ -29,4 +30,8 @@ TEST(EnvirmentManagerTest, TheFogBeforeTheLastChangeComesBack) {
     manager.ResumeFog();
     settle();
     EXPECT_FLOAT_EQ(sky.fogStart, 10);
+
+    manager.SwitchFog(false);
+    manager.ResumeFog();
+    EXPECT_FALSE(sky.fog);
 }

@@ -67,14 +67,14 @@ COMPONENT(SetKaiGuanOpen, Component)
 class SetOrganAudioLoop : public Component {
 public:
     SoundClip organAudio;
-    float audioLength = 1;  // seconds from one play to the next
+    float audioLength = 0;  // seconds from one play to the next. 0: as long as the clip
     FIELDS(organAudio, audioLength)
 
     void enable() override { left = 0; }
     void frame() override {
         left -= Time::gameStep();
         if (left > 0) return;
-        left = audioLength;
+        left = audioLength > 0 ? audioLength : float(organAudio.length());
         SoundManager::self->SetEffectAC(organAudio);
     }
 

@@ -59,7 +59,7 @@ void EnvirmentManager::SetFog(SceneFogConfig data, float speed) {
 }
 
 void EnvirmentManager::SwitchFog(bool isOpen) {
-    if (sky) sky->fog = first.isOpen = latest.isOpen = isOpen;
+    if (sky) sky->fog = first.isOpen = before.isOpen = latest.isOpen = isOpen;
 }
 
 // What has ended doesn't come back: a return is no change of its own. By value: it may be `before` itself.
