@@ -103,7 +103,7 @@ public:
                     ParabolaMoveTF, CoinAddEffect, CurQTEs, qteSkills, qteCamera, qteCameraAnimator,
                     whiteLine, rollLook)
     CALLABLE(SetInitFatalSkill, CheckUseFatalOnRate, SetFatalSkill, Rolling, SetPetSkill, StopMove,
-             SetAutoFight, SetAttackQTEBoss, SetRollLoopState, SetBind, CheckEffectPoint)
+             SetAutoFight, SetQTEBoss, SetAttackQTEBoss, SetRollLoopState, SetBind, CheckEffectPoint)
 
     // ================================================================ who it is
 

@@ -1,5 +1,6 @@
 #include "CombatFixture.h"
 #include "enemies/Boss.h"
+#include "engine/content/Operations.h"
 #include "HeroStage.h"
 #include "level/camera/CameraManager.h"
 #include "level/road/Organ.h"
@@ -151,8 +152,8 @@ TEST_F(HeroOnStageTest, EndsABossInTheSkyAndComesBack) {
     object.setActive(true);
     hero->ChangeRotation(false);
     vec3 before = hero->object().position();
-    hero->SetQTEBoss(boss);
-    hero->SetQTEStart(false);  // none runs
+    OperationCall("SetQTEBoss(boss)").run(object);  // as content does
+    hero->SetQTEStart(false);                       // none runs
     EXPECT_EQ(hero->stateType, State::Move);
     hero->SetQTEStart(true);
     EXPECT_EQ(statesUntil("QTERun0"), (std::vector<std::string>{"QTEStart", "QTERun0"}));
