@@ -8,9 +8,11 @@ protected:
         Template::define("Mark", "<object/>");
         Template::define("Bang", R"(<object name="bang"/>)");
     }
+    // With a grab that comes by chance never.
     Ref<Object> launch(const char* xml) {
         Ref<Object> sent = Template::define("Sent", xml).createAt(vec3(0));
-        sent->get<RoleSpawn>()->SetInit(enemyAt(3), hero, std::make_shared<AnimaPoint>(), nullptr);
+        sent->get<RoleSpawn>()->SetInit(enemyAt(3), hero, std::make_shared<AnimaPoint>(),
+                                        std::make_shared<SpecialAttack>());
         return sent;
     }
     static size_t bangs() {
@@ -50,6 +52,7 @@ TEST_F(AttackSpawnersTest, WhoStandsThereIsHit) {
     Player::Instance = partner;
     step(14);
     EXPECT_EQ(partner->hits.size(), 4u);
+    EXPECT_EQ(std::ranges::count(partner->specials, nullptr), 2) << "rocks and blades always grab";
     partner->object().setPosition({0, 0, -5});
     launch(R"(<object layer="Triggle"><BoxCollider isTrigger="true"/><EnemyBullet speed="20"/></object>)");
     step(20);

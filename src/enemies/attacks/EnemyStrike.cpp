@@ -27,7 +27,7 @@ bool EnemyStrike::isVictim(const Object& object) const {
 }
 
 void EnemyStrike::strike(RoleBase& touched) {
-    hit(touched, Strike::drawSpecialAttack(specialAttack));
+    hit(touched, specialAttack);
     object().setActive(false);
 }
 

@@ -1,8 +1,7 @@
-#include "combat/Strike.h"
 #include "enemies/attacks/EnemyStrike.h"
 
 // Rocks that fall, roll or burst out of the ground. They strike once and stay until their template ends them.
 class Stone : public EnemyStrike {
-    void strike(RoleBase& touched) override { hit(touched, Strike::drawSpecialAttack(specialAttack)); }
+    void strike(RoleBase& touched) override { hit(touched, specialAttack); }
 };
 COMPONENT(Stone, EnemyStrike)
