@@ -70,7 +70,7 @@ const Boss::BossPattern* Boss::curBossPattern() const {
 }
 
 void Boss::ChangePattern(int next, bool isInit) {
-    if (size_t(next) >= patternsInUse()) return;
+    if (isNoHp || size_t(next) >= patternsInUse()) return;
     if (curStateType == StateType::Attack || curStateType == StateType::Skill || isInQte()) {
         waitingPattern = next;
         return;

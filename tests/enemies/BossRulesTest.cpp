@@ -38,6 +38,13 @@ TEST_F(BossRules, NothingButTheFallFollowsTheBlowsOfAQte) {
     EXPECT_TRUE(reaches(*boss, StateType::Dead, 1));
 }
 
+TEST_F(BossRules, ABossFallsInThePatternThatHeFoughtIn) {
+    Ref<Boss> boss = enter<Boss>("Prefab/Bosses/DarkGorrel");
+    strike(*boss, 1);
+    EXPECT_EQ(boss->index, 0);
+    EXPECT_TRUE(reaches(*boss, StateType::Dead, 1));
+}
+
 TEST_F(BossRules, WeaknessEndsInTimeWhateverTheBossDoes) {
     Ref<Boss> boss = enter<Boss>("Prefab/Bosses/HolvarenBoss");
     boss->SetWeak();
