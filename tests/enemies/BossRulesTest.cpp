@@ -2,6 +2,7 @@
 #include "combat/Strike.h"
 #include "enemies/bosses/CatchingBoss.h"
 #include "enemies/bosses/Durmoth.h"
+#include "enemies/bosses/Nethrax.h"
 #include "enemies/bosses/Ombrekk.h"
 #include "enemies/bosses/Voltrassa.h"
 
@@ -79,6 +80,13 @@ TEST_F(BossRules, AFifthOfItsHitPointsTakesVoltrassaUpAndAnotherDown) {
     seconds(3);
     EXPECT_EQ(boss->curStateType, StateType::DownDizziness);
     EXPECT_TRUE(boss->isGround);
+}
+
+TEST_F(BossRules, NethraxHoversWhereItIsReachedHoweverHighTheHeroJumpsAsItComes) {
+    hero->object().setPosition({0, 4, 0});
+    Ref<Nethrax> boss = enter<Nethrax>("Prefab/Bosses/Nethrax");
+    EXPECT_NEAR(boss->normalHeight, boss->normalH, 0.1f);
+    EXPECT_TRUE(reaches(*boss, StateType::Fly));
 }
 
 TEST_F(BossRules, NethraxGoesOnToItsLaneAfterIce) {

@@ -4,9 +4,9 @@
 #include "enemies/Enemy.h"
 #include "engine/physics/Physics.h"
 
-float Flyer::height(const Enemy& enemy) {
+float Flyer::height(const RoleBase& role) {
     constexpr float farthest = 40;
-    const vec3 place = enemy.object().position();
+    const vec3 place = role.object().position();
     RayHit ground = Physics::ray(place, {0, -1, 0}, farthest, ConstData::GroundLayerMask);
     return ground ? place.y - ground.point.y : 0;
 }

@@ -8,8 +8,8 @@ void Nethrax::SubInit() {
     isReachH = isCanSetFlyDown = false;
     curDamage = 0;
     nextCountTm = Time::game() + countHurtTm;
-    vec3 below = Player::Instance ? Player::Instance->object().position() : object().position();
-    normalHeight = GetPoint(below).y + normalH;
+    const RoleBase& hero = Player::Instance ? static_cast<RoleBase&>(*Player::Instance) : *this;
+    normalHeight = hero.object().position().y - height(hero) + normalH;
 }
 
 void Nethrax::UpdateSub() {
