@@ -90,11 +90,15 @@ RayHit Enemy::findWall(const vec3& direction, float reach) const {
     return Physics::ray(feet() + vec3(0, 0.3f, 0), direction, reach, ConstData::GroundLayerMask);
 }
 
+// Bosses keep so far from the middle of a door, which would hide their faces. They feel its wall from there.
+static constexpr float doorstep = 1.1f, fromDoorstep = 1;
+
 void Enemy::IsColliderWall() {
     colliderTF = nullptr;
     if (!isGuiding && (!isGravity || isGround)) {
         vec3 ahead = object().forward();
         float reach = characterControllerRadius + 0.2f;
+        if (roleBaseType == RoleBaseType::Boss) reach = std::max(reach, fromDoorstep);
         RayHit wall = findWall(ahead, reach);
         if (!wall) wall = findWall(-ahead, reach);
         if (wall) colliderTF = wall.object();
@@ -160,7 +164,6 @@ void Enemy::CheckOutOfRoom() {
     if (isQteRun || isBeAttakInQte) return;
 
     if (doorTFs.size() == 2 && doorTFs[0] && doorTFs[1]) {
-        constexpr float doorstep = 1.1f;  // nearer, a door would hide a boss's face
         const float z = object().position().z, first = doorTFs[0]->position().z,
                     last = doorTFs[1]->position().z;
         const bool isOut = z <= first || z >= last;

@@ -46,6 +46,24 @@ TEST_F(BossRules, ABossFallsInThePatternThatHeFoughtIn) {
     EXPECT_TRUE(reaches(*boss, StateType::Dead, 1));
 }
 
+// One that doesn't hangs there as long as it wants to go on.
+TEST_F(BossRules, BossesFeelTheDoorsThatHoldThem) {
+    const Ref<Object> near = Template("Level/Doors/LightDoor").createAt({0, 0, -10}),
+                      far = Template("Level/Doors/LightDoor").createAt({0, 0, 20});
+    for (const Ref<Object>& door : {near, far})
+        door->setActive(true);
+    for (const char* name : {"Prefab/Bosses/SkravikBoss", "Prefab/Bosses/Quellox", "Prefab/Bosses/Nethrax"}) {
+        Ref<Enemy> boss = enter<Enemy>(name);
+        boss->doorTFs = {near, far};
+        boss->object().setPosition({0, boss->object().position().y, 19.5f});
+        boss->CheckOutOfRoom();
+        frames(1);
+        EXPECT_TRUE(boss->isCollideWall) << name;
+        boss->object().destroy();
+        frames(1);
+    }
+}
+
 TEST_F(BossRules, WeaknessEndsInTimeWhateverTheBossDoes) {
     Ref<Boss> boss = enter<Boss>("Prefab/Bosses/HolvarenBoss");
     boss->SetWeak();

@@ -163,6 +163,11 @@ protected:
         isIgnore = true;
         return false;
     }
+    // It dives out of it: who runs along below would never be struck else.
+    void IgnoreAction() override {
+        FlightBehaviour::IgnoreAction();
+        if (!isIgnore) strike();
+    }
 };
 STATE_BEHAVIOUR(FlySkravik, StateBehaviour)
 
