@@ -46,6 +46,16 @@ TEST_F(Drops, AnOrbFindsTheHeroAndHealsByHisLevel) {
     EXPECT_FLOAT_EQ(hero->curHp, 50);
 }
 
+TEST_F(Drops, WhoHasWonGetsTheBoxThatLiesOutOfHisReach) {
+    for (GameState state : {GameState::GameRun, GameState::Win}) {
+        GameManager::gamestate = state;
+        Ref<Drop> box = drop("Prefab/Drops/Box", 10);
+        seconds(3);
+        EXPECT_EQ(!box->object().active(), state == GameState::Win);
+        seconds(4);
+    }
+}
+
 TEST_F(Drops, HealingOnTheRoadIsUsedUp) {
     hero->HP = 1000;
     hero->curHp = 10;

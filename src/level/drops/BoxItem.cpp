@@ -1,5 +1,6 @@
 #include "combat/Player.h"
 #include "engine/services/Sound.h"
+#include "framework/start/GameManager.h"
 #include "framework/TimeScale.h"
 #include "framework/UIManager.h"
 #include "level/drops/Drop.h"
@@ -18,5 +19,7 @@ protected:
         Sound::effects().playBeside(coinAC);
         return true;
     }
+    // Who has won can't walk to it any more.
+    bool comesFromAfar() const override { return GameManager::gamestate == GameState::Win; }
 };
 COMPONENT(BoxItem, Drop)

@@ -39,7 +39,7 @@ void Drop::frame() {
         creatTm = Time::game();
         return;
     }
-    if (IsCanCoinMove && away <= AttractRadius) {
+    if (IsCanCoinMove && (away <= AttractRadius || comesFromAfar())) {
         vec3 way = hero->object().position() + hero->characterControllerCenter - object().position();
         float length = glm::length(way), step = flySpeed * Time::gameStep();
         object().setPosition(object().position() + (length > step ? way * (step / length) : way));

@@ -32,6 +32,7 @@ public:
 protected:
     // The hero takes it. False when he can't now: it stays.
     virtual bool collect() = 0;
+    virtual bool comesFromAfar() const { return false; }  // wherever the hero is
     void take();
 
     float takeDistance = 0.5f;  // from the hero, along the level
