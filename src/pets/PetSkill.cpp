@@ -7,6 +7,7 @@
 #include "engine/physics/Physics.h"
 #include "framework/Tool.h"
 #include "level/LevelManger.h"
+#include "level/road/Road.h"
 #include "pets/PetRow.h"
 
 COMPONENT(PetSkill, RoleBase)
@@ -211,7 +212,9 @@ void PetSkill::fall() {
         const RayHit floor = groundBelow(groundPoint->position(), soleReach, ConstData::DefaultLayerMask);
         return moveControl->move({0, floor ? -floor.distance : 0, 0});
     }
-    if (!isGravity) return;
+    // Called over a pit it stays as high as the road: down there nobody would see its blow.
+    const vec3 place = object().position();
+    if (!isGravity || place.y <= Road::heightAt(place.z)) return;
     constexpr float most = ConstData::RoleMaxSpeeY;
     float next = std::clamp(curSpeedY - gravity * Time::gameStep(), -most, most);
     moveControl->move({0, (curSpeedY + next) / 2 * Time::gameStep(), 0});

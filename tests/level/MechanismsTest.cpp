@@ -1,3 +1,4 @@
+#include "combat/PlayerManager.h"
 #include "level/camera/CameraManager.h"
 #include "level/road/DynamicBuilding.h"
 #include "level/road/LevelTriggers.h"
@@ -5,6 +6,7 @@
 #include "level/road/PathBase.h"
 #include "level/road/Vehicle.h"
 #include "LevelRun.h"
+#include "pets/PetSkill.h"
 
 // The road with one of each mechanism, from its start to its end.
 TEST_F(RoadRun, all_mechanisms) {
@@ -281,6 +283,26 @@ TEST_F(RoadRun, old_slabs_drop_who_stands_on_them_and_pits_keep_enemies) {
     const Ref<Enemy> enemy = enemies.at(0);
     enemy->object().setPosition(room->child("pit")->position() + vec3(0, 0.5f, 2));
     playUntil("its end", 4, [&] { return !enemy || enemy->curHp <= 0; });
+}
+
+TEST_F(RoadRun, a_pit_hides_neither_who_falls_in_nor_a_big_form_that_is_called_over_it) {
+    practiseOn(R"(<object name="way" use="Level/Way"/><object name="pit" use="Level/Gaps/Pit" length="4"/>)");
+    Player& hero = *Player::Instance;
+    const float edge = World::find("pit")->position().z, lane = hero.object().position().x;
+    hero.object().setPosition({lane, 0.1f, edge - 0.8f});
+    const Ref<PetSkill> big =
+        PlayerManager::Instance->SetWithPetSkill(0, 0, PetDir::SameDirWithPlayer, false);
+    run(1);
+    EXPECT_GT(big->object().position().z, edge + 1);
+    EXPECT_NEAR(big->object().position().y, 0, 0.1f);
+
+    hero.object().setPosition({lane, 0.1f, edge + 0.5f});
+    playUntil("his fall", 1, [&] { return hero.object().position().y < -3; });
+    run(0.1f);
+    constexpr float halfBody = 0.7f;
+    EXPECT_GT(hero.object().position().z, edge + halfBody) << "he sticks in its wall";
+    run(0.3f);
+    EXPECT_GT(CameraManager::Instance->object().position().y, 0) << "the road is overhead";
 }
 
 TEST_F(RoadRun, enemies_leap_over_a_pit_to_either_shore) {

@@ -216,13 +216,13 @@ Routine CameraManager::lookAt(vec3 pos, vec3 rot, float stayTm, float goTm, floa
     }));
 }
 
-void CameraManager::meetHero(const vec3& place) {
+void CameraManager::meetHero(const vec3& place, float seconds) {
     if (isStop || isAway || isOnRide) return;  // something else leads it
     vec3 goal = place + vec3(tempDistance, tempHeigh, tempWidth);
     goal.z = withinLimits(goal.z);
     constexpr float afterwards = 0.05f;  // seconds: it doesn't turn back to the pit before he has left it
     Tweens::stop(object());
-    Tweens::move(object(), goal, untilMeeting + afterwards);
+    Tweens::move(object(), goal, seconds + afterwards);
 }
 
 void CameraManager::SetCameraNear(const CameraProperty& cameraProperty, Ref<Object> target) {

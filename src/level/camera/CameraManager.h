@@ -80,8 +80,7 @@ public:
     void MoveToTarget(const vec3& pos, const vec3& rot, float stayTm, float goTm = 1, float backTm = 1,
                       bool isStopCamera = true);
     // A hero who has fallen comes back there: it goes ahead, so that he is in the picture once he can act.
-    void meetHero(const vec3& place);
-    static constexpr float untilMeeting = 0.4f;  // seconds
+    void meetHero(const vec3& place, float seconds = 0.4f);
     // Close to a target in slow motion, for a victory.
     void SetCameraNear(const CameraProperty& cameraProperty, Ref<Object> target);
     void SkillCamera();

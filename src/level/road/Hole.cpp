@@ -3,6 +3,7 @@
 #include "engine/content/Template.h"
 #include "engine/physics/Collider.h"
 #include "framework/ResourcePool.h"
+#include "framework/Tool.h"
 #include "level/camera/CameraManager.h"
 #include "level/GameSceneManager.h"
 #include "pets/AidBrain.h"
@@ -25,9 +26,17 @@ public:
     // As long as it is in here: the hero beside whom it comes back may have fallen in, too.
     void contactStay(const Contact& contact) override {
         if (Ref<AidBrain> pet = contact.object().get<AidBrain>()) pet->hasFallen = true;
+        if (Ref<Player> hero = contact.object().get<Player>()) keepFromWalls(hero->object());
     }
 
 private:
+    // They would hide half of him.
+    void keepFromWalls(Object& hero) const {
+        constexpr float halfBody = 0.8f;
+        const float middle = object().position().z, room = std::max(object().scale().z / 2 - halfBody, 0.f);
+        Tool::SetPositionZ(hero, std::clamp(hero.position().z, middle - room, middle + room));
+    }
+
     vec3 placeFor(const Player& hero) const {
         for (auto& point : points)
             if (point->position().z > hero.object().position().z) return point->position();
@@ -39,9 +48,9 @@ private:
         isBusy = true;
         Ref<Object> effect =
             reviveEffectObj ? ResourcePool::Instance().Spawn(reviveEffectObj, place) : Ref<Object>();
-        co_await gameSeconds(untilBack - CameraManager::untilMeeting);
-        if (CameraManager::Instance) CameraManager::Instance->meetHero(place);
-        co_await gameSeconds(CameraManager::untilMeeting);
+        constexpr float deeper = 1.2f;  // than usual: one sees him down there, and the road
+        if (CameraManager::Instance) CameraManager::Instance->meetHero(place - vec3(0, deeper, 0), untilBack);
+        co_await gameSeconds(untilBack);
         if (Player::Instance)
             Player::Instance->object().setPosition(place);  // or the other one, who took over
         isBusy = false;
