@@ -7,8 +7,9 @@ COMPONENT(Damage, CombatWidget)
 
 void Damage::SetEnemyNum(const Enemy& enemy, int num) {
     if (!showNumber(num)) return;
-    float height = std::clamp(heightOf(enemy), 1.6f, 2.f);
-    vec3 place = enemy.seenAt() + vec3(0, 2 * height, 0);
+    constexpr float overHovering = 1.7f;  // and over its life bar
+    const float above = enemy.hovers() ? overHovering : 2 * std::clamp(heightOf(enemy), 1.6f, 2.f);
+    vec3 place = enemy.seenAt() + vec3(0, above, 0);
     // A boss raises his weapon over his head and toward the hero: both stay in view.
     constexpr float behindBoss = 2.1f;
     if (enemy.roleBaseType == RoleBaseType::Boss && Player::Instance)

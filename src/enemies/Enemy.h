@@ -145,6 +145,7 @@ public:
     bool isAhead(const Object& thing) const;  // its blows get there
     void Mirror(bool isLeft);
     void SetMirrorNormal();
+    bool hovers() const { return gravity <= 0; }              // all its life: its place is its middle
     bool GetIsOnTrack() const;                                // stands on its lane
     bool IsOnSameBoard(const Ref<GroundBoard>& board) const;  // also while either is not known
     // Looks up the next platform on the way to that one, and the path there: targetBoard and targetPath.
@@ -296,6 +297,7 @@ protected:
     bool isHoldable() const;                  // awake and alive, on its target's platform
     bool isListening() const;                 // awake, alive and free to react
     vec3 feet() const;
+    void move(const vec3& way);
     void findStates();  // allTypes, of the controller in use
     void showNormalColor();
     void dropCoins() const;
@@ -319,7 +321,6 @@ private:
 
     // --- movement
     float slowed(float speed) const;
-    void move(const vec3& way);
     void findGround();
     void findBoard();
     void findDistance();

@@ -224,7 +224,8 @@ void Enemy::ShowBlood() {
     myHp = bar->get<BiontHp>();
     // None lies over a hero's face, and those of several enemies rarely over each other.
     constexpr float heroes = 2.15f;  // how tall they are with what they wear
-    myHp->setFatherTF(*this, std::max(crown, heroes) + Random::range(0.f, 0.2f));
+    if (!hovers()) crown = std::max(crown, heroes);
+    myHp->setFatherTF(*this, crown + Random::range(0.f, 0.2f));
     showBloodtime = seconds;
 }
 

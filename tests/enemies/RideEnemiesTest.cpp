@@ -54,13 +54,13 @@ protected:
     }
 
     static constexpr float speed = 10, onRoad = 100, deck = 0.45f;
-    float z = 0, heroY = deck;
+    float z = 0, heroY = deck, cameraY = 3;
     Ref<CameraManager> camera;
 
 private:
     void place() {
         static_cast<Object&>(hero->object()).setPosition({0, heroY, z});
-        camera->object().setPosition({9.4f, 3, z + 3.2f});
+        camera->object().setPosition({9.4f, cameraY, z + 3.2f});
     }
 };
 
@@ -109,6 +109,25 @@ TEST_F(RideEnemies, ComeAttackAndAreLeftBehindInEachLife) {
         }
         EXPECT_THAT(World::all<RoleSpawn>(), testing::IsEmpty()) << "shots fly on for ever";
     }
+}
+
+// Whether a bridge has stopped its dips, or the view climbs a hill.
+TEST_F(RideEnemies, AFlyerClimbsBackToItsHeightInTheView) {
+    floor({4, 0.1f, 3000}, {0, 1.9f, 1450});
+    Ref<Enemy> flyer = release("FlyShootEnemy", {0, 0, 0.6f}, {0, 0, 0.6f});
+    flyer->object().get<FlyShootEnemy>()->curLife = 1000;
+    auto climbs = [&] {
+        return ride(10, [&] { return flyer->curStateType == StateType::Attack; }) &&
+               ride(10, [&] { return flyer->curStateType == StateType::Fly; }) && (ride(3.2f), true);
+    };
+    ASSERT_TRUE(climbs());
+    EXPECT_NEAR(flyer->object().position().y, cameraY, 0.2f);
+    ride(2, [&] {
+        cameraY += Time::frameLength;
+        return false;
+    });
+    ASSERT_TRUE(climbs());
+    EXPECT_NEAR(flyer->object().position().y, cameraY, 0.2f);
 }
 
 TEST_F(RideEnemies, AFortStandsUntilItFalls) {

@@ -13,7 +13,7 @@ public:
 
     // --- of its present life
     bool isReachTarget = false;   // it has arrived
-    float targetY = 0;            // the height at which it did
+    float targetY = 0;            // how high above the camera it did
     float curStayTargetTime = 0;  // seconds until it may dip or climb. In a squad the FlyManager tells it
     bool isCanMove = false;       // it may
     float curLife = 0;            // seconds of `life` that are left

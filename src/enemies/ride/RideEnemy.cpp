@@ -19,7 +19,9 @@ void RideEnemy::SpawnInit(const EnemyClass& enemyClass) {
 
 void RideEnemy::SubUpdate() {
     goWhenLeftBehind();
-    if (running() && curStateType != StateType::Dead) act();
+    if (!running() || curStateType == StateType::Dead) return;
+    if (hovers()) climbAlong();
+    act();
 }
 
 void RideEnemy::goWhenLeftBehind() {
@@ -41,6 +43,11 @@ float RideEnemy::rideSpeed() {
 void RideEnemy::keepPace() {
     moveSpeed = IsLookRight() ? rideSpeed() : -rideSpeed();
     DoMove(moveSpeed);
+}
+
+// Over hills, as the view does.
+void RideEnemy::climbAlong() {
+    if (Vehicle::isRideOn() && CameraManager::Instance) move({0, CameraManager::Instance->curMoveV3.y, 0});
 }
 
 bool RideEnemy::isHeroToRight() const {

@@ -29,4 +29,7 @@ public:
 protected:
     virtual void act() {}  // its own part of a frame, while it lives
     virtual void goWhenLeftBehind();
+
+private:
+    void climbAlong();
 };

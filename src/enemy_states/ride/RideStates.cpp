@@ -59,7 +59,7 @@ private:
     void arrive() {
         FlyShootEnemy& flyer = as<FlyShootEnemy>();
         flyer.isReachTarget = true;
-        flyer.targetY = flyer.object().position().y;
+        flyer.targetY = flyer.object().position().y - CameraManager::Instance->object().position().y;
         flyer.SetStayTime(flyer.stayTargetTime);
         flyer.LookTarget();
         flyer.ChangeState(Fly);
@@ -86,7 +86,7 @@ protected:
         if (distance() >= near) enemy->LookTarget();
         FlyShootEnemy& flyer = as<FlyShootEnemy>();
         if (flyer.isCanMove) {
-            flyer.DomoveY(isUp ? -ySpeed : ySpeed);
+            isUp ? flyer.DomoveY(-ySpeed) : climb();
             if (!std::exchange(isCountLiftTime, true)) curLiftTime = 0;
         }
         if (!isCountLiftTime) return;
@@ -95,8 +95,14 @@ protected:
     }
 
 private:
-    bool isAtHome() const {
-        return std::abs(enemy->object().position().y - as<FlyShootEnemy>().targetY) <= near;
+    float wayHome() const {
+        const float view = CameraManager::Instance->object().position().y;
+        return view + as<FlyShootEnemy>().targetY - enemy->object().position().y;
+    }
+    bool isAtHome() const { return std::abs(wayHome()) <= near; }
+    // It may be near already: a bridge stops a dip.
+    void climb() {
+        if (std::abs(wayHome()) > ySpeed * Time::gameStep()) enemy->DomoveY(std::copysign(ySpeed, wayHome()));
     }
     void endLift(FlyShootEnemy& flyer) {
         isCountLiftTime = false;
