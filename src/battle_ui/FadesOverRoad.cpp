@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Group.h"
 #include "framework/Game.h"
+#include "level/LevelManger.h"
 
 // On a group of controls. They lie on the earth below the road. When the camera rises, or the ground sinks,
 // they would cover where one can stand and what lies in wait there: then each fades that does.
@@ -46,6 +47,7 @@ private:
         if (!camera || control.parent() != &object()) return true;  // a lesson has borrowed it
         const Ref<GamePanel> panel = UIManager::panelGame;
         if (panel && panel->objStruggleTip->active()) return true;  // he must press one to get free
+        const bool isRide = LevelManger::Instance && LevelManger::Instance->curGameMode == GameMode::FlyShoot;
         const Rect area = Area::of(control).rect();
         return std::ranges::all_of(std::array{0.2f, 0.5f, 0.8f}, [&](float along) {
             const vec2 point{glm::mix(area.min.x, area.max.x, along), area.max.y - margin};
@@ -53,7 +55,10 @@ private:
             const vec3 behind = ray.from + ray.direction * ((front - ray.from.x) / ray.direction.x);
             constexpr float tiny = 0.01f;
             Physics::inBall(behind, tiny, ConstData::GroundLayerMask | ConstData::BridgeLayerMask, ground);
-            return !ground.empty();
+            if (!ground.empty()) return true;
+            // Nobody gets into the chasms of a ride, nor below its hills.
+            constexpr float deep = 20;
+            return isRide && !Physics::ray(behind, {0, -1, 0}, deep, ConstData::GroundLayerMask);
         });
     }
 

@@ -468,6 +468,7 @@ private:
     void SetSokoban();
     void steer();
     void duck(bool isLow);
+    void stayInPicture();
     void rideBehindHero();
     void comeBackToRide();
     bool isKeptAlive() const;

@@ -37,6 +37,16 @@ void TeamRole::ride() {
         object().setPosition(vehicle->object().position());
     else if (::Vehicle::isRideOn())
         moveControl->move({0, 0, flyShootSpeed * Time::gameStep()});
+    stayInPicture();
+}
+
+// A second jump brings him to its upper edge from the vehicle, and would bring him out of it from a bridge.
+void TeamRole::stayInPicture() {
+    const vec3 edge(0, 0.77f, 0);  // of the view: his head is at its upper edge then
+    const float highest = CameraManager::Instance->GetTargetPos(object(), edge).y;
+    if (object().position().y <= highest) return;
+    Tool::SetPositionY(object(), highest);
+    curSpeedY = std::min(curSpeedY, 0.f);
 }
 
 void TeamRole::rideBehindHero() {
@@ -46,8 +56,10 @@ void TeamRole::rideBehindHero() {
     vec3 place = placeOfPet(*hero, curArrayIndex);
     if (carrier && hero->vehicle) {  // it stays aboard when he jumps off, or is put back
         const vec3 deck = carrier->object().position();
-        place.y = deck.y;
-        place.z += deck.z - hero->object().position().z;
+        const bool hasSeat = size_t(curArrayIndex) < carrier->seats.size();
+        const vec3 seat = hasSeat ? carrier->seats[size_t(curArrayIndex)]->position()
+                                  : deck + vec3(0, 0, place.z - hero->object().position().z);
+        place = {place.x, seat.y, seat.z};
     }
     object().setPosition(place);
 }

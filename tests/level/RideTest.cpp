@@ -1,7 +1,14 @@
 #include "battle_ui/Damage.h"
+#include "config/ConstData.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "engine/physics/Physics.h"
+#include "engine/ui/Group.h"
 #include "level/camera/CameraManager.h"
+#include "level/GameSceneManager.h"
 #include "level/road/Vehicle.h"
 #include "LevelRun.h"
+#include "pets/Pet.h"
 
 // The ride through the desert.
 class Ride : public LevelRun {
@@ -33,15 +40,37 @@ protected:
         const bool jumps = isLeap ? way > 8 && way < 9 : !isHigh && way > 2 && way < 3.5f;
         (jumps ? Keys::press : Keys::release)("W");
     }
+    // Sled and view go on from there.
+    static void moveTo(float z) {
+        const vec3 way(0, 0, z - Vehicle::Instance->object().position().z);
+        for (Object* part : {&Vehicle::Instance->object(), &*CameraManager::Instance->ShootTypeTarget})
+            part->setPosition(part->position() + way);
+        run(0.05f);  // he stands on it again
+    }
     std::vector<std::pair<float, std::string_view>> ahead;  // what is in the way, and where
 };
 
 TEST_F(Ride, ride_won) {
     const float health = Player::Instance->curHp;
     std::set<PlayerStateType> seen;
-    float nextPicture = 3, tm = 0;
+    float nextPicture = 3, tm = 0, fromRoad = 0, fromSeat = 0, faintest = 1;
+    const Vehicle& sled = *Vehicle::Instance;
+    const Group& button = *World::find("btnAttack")->get<Group>();
+    DataManager::Instance->_savePets[0].isHave = true;
+    pressKey("1");
+    ASSERT_FALSE(GameSceneManager::Instance->listGamePet.empty());
     playUntil("the end of the road", 150, [&] {
         drive();
+        // Over hills, too, the wagons lie on the road, and his pet sits on the first one
+        for (const Ref<Object>& seat : sled.seats) {
+            const RayHit road =
+                Physics::ray(seat->position() + vec3(0, 2, 0), {0, -1, 0}, 5, ConstData::GroundLayerMask);
+            if (road && !sled.isDiscontrol)
+                fromRoad = std::max(fromRoad, std::abs(seat->position().y - sled.height - road.point.y));
+        }
+        for (const Ref<Pet>& pet : GameSceneManager::Instance->listGamePet)
+            fromSeat = std::max(fromSeat, std::abs(pet->object().position().y - sled.seats[0]->position().y));
+        if (sled.isDiscontrol) faintest = std::min(faintest, button.alpha);
         seen.insert(Player::Instance->stateType);
         if ((tm += Time::gameStep()) > nextPicture && Pictures::wanted()) {
             nextPicture += 4;
@@ -53,6 +82,9 @@ TEST_F(Ride, ride_won) {
     EXPECT_EQ(GameManager::gamestate, GameState::Win);
     for (PlayerStateType pose : {Stand, Shoot, Down, DownShoot, RaceRun, RunShoot, Jump, JumpShoot})
         EXPECT_TRUE(seen.contains(pose)) << enumName(pose);
+    EXPECT_LT(fromRoad, 0.1f);
+    EXPECT_LT(fromSeat, 0.1f);
+    EXPECT_EQ(faintest, 1) << "over a chasm it covers nothing";
     // Shots take next to nothing of so much life, but after one right before a saw he may jump too late.
     constexpr float saw = 0.06f;
     EXPECT_GT(Player::Instance->curHp, health * (1 - saw) - 20000);
@@ -87,6 +119,25 @@ TEST_F(Ride, a_sled_thrown_out_of_the_picture_comes_back) {
     EXPECT_TRUE(isInPicture());
 }
 
+TEST_F(Ride, two_jumps_from_a_bridge_end_in_the_picture) {
+    moveTo(World::find("bridge0")->position().z + 3);
+    const Player& hero = *Player::Instance;
+    Player::Instance->object().setPosition(Vehicle::Instance->getPlayerPoint());
+    playUntil("the bridge", 1, [&] { return hero.stateType == PlayerStateType::RaceRun; });
+    for (int jump = 0; jump < 2; ++jump) {
+        pressKey("W");
+        run(0.2f);
+    }
+    playUntil("the second jump", 1, [&] { return hero.jumpCount == 2; });
+    float highest = 0;
+    playUntil("the ground", 2, [&] {
+        const vec3 head = hero.object().position() + vec3(0, hero.characterControllerHeight, 0);
+        highest = std::max(highest, Camera::main()->toScreen(head).y);
+        return hero.jumpCount == 0;
+    });
+    EXPECT_LE(highest, float(Screen::size().y));
+}
+
 // The sled rolls back meanwhile, and gives a run-up: first to his partner, then to the one who is revived.
 TEST_F(Ride, who_gets_up_right_before_a_gap_can_still_jump) {
     const Vehicle& sled = *Vehicle::Instance;
@@ -97,10 +148,7 @@ TEST_F(Ride, who_gets_up_right_before_a_gap_can_still_jump) {
         const auto leap =
             std::ranges::find(nextPart, ahead.end(), "leap", &std::pair<float, std::string_view>::second);
         nextPart = leap + 1;
-        const vec3 way(0, 0, leap->first - 3 - sled.object().position().z);
-        for (Object* part : {&sled.object(), &*CameraManager::Instance->ShootTypeTarget})
-            part->setPosition(part->position() + way);
-        run(0.05f);  // he stands on it again
+        moveTo(leap->first - 3);
         const Ref<Player> lost = Player::Instance;
         Player::Instance->curHp = 0;
         if (isRevived) {

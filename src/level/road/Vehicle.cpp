@@ -39,10 +39,18 @@ public:
         object().setRotation(vehicle->object().rotation());
         const float way = camera.flyShootSpeed * camera.flyShootSpeedAddRate * Time::gameStep();
         object().setPosition(object().position() + object().forward() * way);
-        Tool::SetPositionY(object(), vehicle->object().position().y);
+        // Up and down with the road. The leaps of the empty vehicle would bring the road below the controls.
+        const float height = object().position().y, rise = vehicle->object().position().y - height;
+        if (!vehicle->isDiscontrol) Tool::SetPositionY(object(), height + std::clamp(rise, -way, way));
     }
 };
 COMPONENT(TargetMove, Component)
+
+void Vehicle::wake() {
+    Instance = this;
+    for (const Ref<Object>& seat : seats)
+        seatPlaces.push_back(seat->position().z - object().position().z);
+}
 
 void Vehicle::frame() {
     if (state == VehicleStateType::ComeIn)
@@ -144,7 +152,25 @@ void Vehicle::drive() {
         place.y = std::max(place.y - fallSpeed * Time::gameStep(), rest);
     }
     object().setPosition(place);
+    if (isOnRoad) bendTrain();
     stayInView();
+}
+
+// A stiff train would hang in the air over a crest, and dip into the road at the foot of a hill.
+void Vehicle::bendTrain() {
+    constexpr float high = 2, deep = 5, halfDeck = 1.2f, halfSeat = 0.5f;
+    auto turnAlongRoad = [this](Object& part, float half) {
+        const vec3 above = part.position() + vec3(0, high, 0), end(0, 0, half);
+        const RayHit front = roadBelow(above + end, deep), back = roadBelow(above - end, deep);
+        part.setRotation(lookRotation(front && back ? front.point - back.point : object().forward()));
+    };
+    turnAlongRoad(MyAni->object(), halfDeck);
+    for (size_t i = 0; i < seatPlaces.size(); ++i) {
+        vec3 place = object().position() + vec3(0, 0, seatPlaces[i]);
+        if (const RayHit road = roadBelow(place + vec3(0, high, 0), deep)) place.y = road.point.y + height;
+        seats[i]->setPosition(place);
+        turnAlongRoad(*seats[i], halfSeat);
+    }
 }
 
 // At an edge it goes on with the view, until it is steered the other way.

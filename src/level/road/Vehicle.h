@@ -17,12 +17,13 @@ public:
     Ref<Object> VehicleFront, VehicleBack;  // its ends: they look for ground
     Ref<Animator> MyAni;
     Ref<Object> StartCamera;                            // a shot of it as it rolls in
+    std::vector<Ref<Object>> seats;                     // wagons behind it, one for each pet
     float height = 0.5f;                                // of its deck over the road
     float rightSpeedRate = 1.4f, leftSpeedRate = 0.6f;  // of the ride's speed, while he steers
     float initPositionOfScreen = 0.3f;                  // its place in the view, from 0 left to 1 right
     FIELDS(bringsHero, VehicleFront, VehicleBack, MyAni, height, rightSpeedRate, leftSpeedRate,
            initPositionOfScreen)
-    OPTIONAL_FIELDS(StartCamera)
+    OPTIONAL_FIELDS(StartCamera, seats)
 
     // ================================================================ state
 
@@ -45,7 +46,7 @@ public:
     vec3 getPlayerPoint() const;  // where he comes back: on the bridge above, or aboard
     CALLABLE(PlayAnimation)
 
-    void wake() override { Instance = this; }
+    void wake() override;
     void frame() override;
 
 private:
@@ -56,6 +57,7 @@ private:
 
     // --- the ride
     void drive();
+    void bendTrain();
     void stayInView();
     void backOff();
     bool isAhead() const;       // of the middle of the view
@@ -63,5 +65,6 @@ private:
     void SetWillBeDead();
 
     VehicleStateType state = VehicleStateType::Idle;
-    float fallSpeed = 0;  // units a second
+    float fallSpeed = 0;            // units a second
+    std::vector<float> seatPlaces;  // of each seat along the level, from its own
 };
