@@ -38,7 +38,7 @@ void DataManager::SetWeaponStone(int id, const std::map<int, EnergyStone>& dic0)
     start([this, hero, before, menu]() -> Routine {
         constexpr float delay = 0.8f;  // seconds, for the stone to settle in its slot
         co_await gameSeconds(delay);
-        co_await until([menu] { return !menu || !DisplayItem::isCovered(*menu); });
+        co_await until([&menu] { return !menu || !DisplayItem::isCovered(*menu); });
         if (menu && curPlayerI == hero) powerChange.open(before);
     });
 }
