@@ -13,7 +13,8 @@ public:
 
 protected:
     bool collect() override {
-        if (TimeScale::GetCurIsPause() || Player::Instance->stateType == PlayerStateType::FatalSkill)
+        if (TimeScale::GetCurIsPause() || Player::Instance->stateType == PlayerStateType::FatalSkill ||
+            UIManager::isOpen(EnumUIType::PanelSuccess_New))
             return false;
         UIManager::OpenUI(EnumUIType::GameBoxPanel);
         Sound::effects().playBeside(coinAC);
