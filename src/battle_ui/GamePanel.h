@@ -341,8 +341,7 @@ private:
         Deed deed;
         double end = 0;  // game time: then it is forgotten
     } early;
-    int tappedWay = 0;          // where he still has to turn: -1 left, 1 right, 0 nowhere
-    double tapEnd = 0;          // game time: then he needn't any more
+    double tapEnd = 0;          // game time: then a tapped direction is forgotten
     static bool isBusy();       // the hero, with what is soon over
     static bool isForgotten();  // what was pressed too soon
     void showCooldowns();

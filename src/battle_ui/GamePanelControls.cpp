@@ -78,7 +78,14 @@ void GamePanel::pressByKeys() {
 
 // The hero does it now, or as soon as he can.
 void GamePanel::ask(Urgency urgency, Deed deed) {
-    if (!Player::Instance || deed() || (early.deed && early.urgency > urgency)) return;
+    if (!Player::Instance) return;
+    const PlayerStateType before = Player::Instance->stateType;
+    const bool isSettled = deed();
+    if (early.deed && early.urgency > urgency) return;
+    if (isSettled) {  // what he does now is newer
+        if (Player::Instance->stateType != before) early = {};
+        return;
+    }
     early = {urgency, std::move(deed), Time::game() + patience};
     if (urgency > Urgency::Strike)  // the combo ends with this blow
         Player::Instance->willAttack = Player::Instance->willJumpAttack = false;
@@ -87,6 +94,10 @@ void GamePanel::ask(Urgency urgency, Deed deed) {
 void GamePanel::followEarlyPress() {
     EarlyPress press = std::exchange(early, {});
     if (!press.deed || isForgotten()) return;
+    // Who gets up or comes in takes longer, and nobody can strike him meanwhile.
+    const PlayerStateType state = Player::Instance->stateType;
+    if (state == PlayerStateType::Relive || state == PlayerStateType::ComeIn)
+        press.end = Time::game() + patience;
     const bool isLate = press.urgency < Urgency::Change && Time::game() > press.end;
     if (!isLate && !press.deed()) early = std::move(press);
 }
@@ -94,7 +105,7 @@ void GamePanel::followEarlyPress() {
 bool GamePanel::isBusy() {
     using enum PlayerStateType;
     constexpr PlayerStateType acts[] = {Attack,     JumpAttack, Skill, SpecialSkill, FatalSkill,
-                                        RushAttack, BackJump,   Hurt,  WakeUp};
+                                        RushAttack, BackJump,   Hurt,  WakeUp,       Relive};
     return std::ranges::find(acts, Player::Instance->stateType) != std::end(acts);
 }
 
@@ -126,20 +137,17 @@ void GamePanel::walk() {
     // In a blow, a skill or a roll he can't turn: then a tap lasts until he has.
     Player& hero = *Player::Instance;
     if (way != 0) {
-        tappedWay = way;
+        hero.tappedWay = way;
         tapEnd = Time::game() + patience;
-        return;
+    } else if (hero.isLookRight == (hero.tappedWay > 0) || Time::game() > tapEnd || isForgotten()) {
+        hero.tappedWay = 0;
+    } else if (hero.tappedWay != 0) {
+        hero.turn(hero.tappedWay > 0);
     }
-    if (tappedWay == 0) return;
-    if (hero.isLookRight == (tappedWay > 0) || Time::game() > tapEnd || isForgotten()) tappedWay = 0;
-    hero.bePointMoveRight = tappedWay > 0;
-    hero.bePointMoveLeft = tappedWay < 0;
-    if (tappedWay != 0) hero.turn(tappedWay > 0);
 }
 
 void GamePanel::AllPressUp() {
     early = {};
-    tappedWay = 0;
     if (buttons) {
         buttons->OnClickButtonUp();
         buttons->ReturnSizeAll();
@@ -152,6 +160,7 @@ void GamePanel::AllPressUp() {
     if (!hero) return;
     hero->isRun = false;
     hero->curSpeedZ = 0;
+    hero->tappedWay = 0;
     hero->SetMoveControlDir(false, false);
 }
 
@@ -187,7 +196,8 @@ void GamePanel::OnClickCross() {
 bool GamePanel::strike() {
     Player& hero = *Player::Instance;
     const bool isLast = early.deed && early.urgency > Urgency::Strike;
-    const bool isInBlow = hero.stateType == PlayerStateType::Attack || !hero.isGround;
+    const bool isInBlow =
+        hero.stateType == PlayerStateType::Attack || hero.stateType == PlayerStateType::JumpAttack;
     return !(isLast && isInBlow) && hero.SetAttack();
 }
 
@@ -244,12 +254,13 @@ bool GamePanel::useSkill(int i) {
     // Which pet of the team it calls
     bool callsPet = i >= firstPetButton;
     if (isSteering && !callsPet) return true;
-    float& waits = cooldown(size_t(i));
-    if (!hero.isGround) return waits > patience;
     int skill = i == firstPetButton ? firstPetSkill : i;
     int place = skill - firstPetSkill;
+    const bool isPetMissing = callsPet && i != firstPetSkill && !canCallPet(place);
+    float& waits = cooldown(size_t(i));
+    if (!hero.isGround) return isPetMissing || waits > patience;
     if (callsPet) {
-        if (i != firstPetSkill && !canCallPet(place)) {
+        if (isPetMissing) {
             data.showToast("NO_TAKE_PET");
             return true;
         }

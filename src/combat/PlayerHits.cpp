@@ -60,9 +60,12 @@ bool Player::startRoll(bool dodgesAtOnce) {
     return true;
 }
 
-// A swing may have kept him from it.
+// Held or tapped: a swing may have kept him from it.
 void Player::faceHeldWay() {
-    if (bePointMoveRight != bePointMoveLeft) face(bePointMoveRight);
+    if (bePointMoveRight != bePointMoveLeft)
+        face(bePointMoveRight);
+    else if (tappedWay != 0)
+        face(tappedWay > 0);
 }
 
 // Without a hit to dodge it is over with its state. A slow motion lasts its time.

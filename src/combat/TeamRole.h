@@ -160,6 +160,7 @@ public:
     PlayerMoveMode moveMode = PlayerMoveMode::RunMode;
     float MovekeyDir = 0;  // direction asked for last: below 0 left, above 0 right
     bool bePointMoveRight = false, bePointMoveLeft = false;  // held now
+    int tappedWay = 0;  // where it has still to turn, by the controls: -1 left, 1 right, 0 nowhere
 
     float curSpeedZ = 0;                // along the level, in real time: slow motion doesn't slow a run
     float curSpeedY = 0;                // upward

@@ -148,11 +148,12 @@ TEST(HeroPractice, WhatIsPressedTooSoonComesAsSoonAsHeCan) {
         EXPECT_EQ(player.comesTo(usesSecond, 1), !isPaused);
     }
 
-    // Only a roll that begins takes its time.
+    // Only a roll that begins takes its time; and whatever is pressed while he gets up counts.
     rest(player);
     hero.SetRelive(true);
     player.press("Space");
     EXPECT_EQ(UIManager::panelGame->curRollTime, 0);
+    EXPECT_TRUE(player.comesTo(rolls, 2));
 }
 
 TEST(HeroPractice, ADirectionCountsAfterABlow) {

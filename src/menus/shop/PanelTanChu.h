@@ -62,7 +62,7 @@ public:
 private:
     Routine closeAfterNews();
     void showVideo();
-    void nameStep(const char* name, bool buys);       // of the button that leads on
+    void nameStep(const char* name, bool buys);       // on the button. Return presses one that doesn't buy
     void onlyTell(const char* message, int missing);  // and lead nowhere
     void offerGold(Action<> action);
     void offerDiamonds(int missing, Action<> action);
