@@ -32,7 +32,6 @@ void GamePanel::ChargingBeforeDead() {
     }
     SoundManager::self->SetEffectAC(SoundManager::self->ef_dead);
     isRevive = false;
-    showAlone(Scene::Death, true);
     Dead();
 }
 
@@ -52,7 +51,7 @@ static void showFreeRevive(Object& button) {
 void GamePanel::Dead() {
     const DataManager& data = *DataManager::Instance;
     tfRevive->setActive(true);
-    clock->setActive(true);
+    showAlone(Scene::Death, true);
     showFreeRevive(*obj_freeReviveBtn_watchVideo);
     const SavePlayer& hero = data._savePlayers.at(size_t(data.curPlayerI));
     if (data.isNoDead && hero.isHave && isHeroBelowLimit()) isCanSetDeadTeach = true;

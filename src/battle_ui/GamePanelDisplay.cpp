@@ -33,6 +33,7 @@ void GamePanel::showAlone(Scene scene, bool isAlone) {
     }
     for (auto& shown : AllUI)
         if (shown) shown->setActive(scenesAlone.empty());
+    if (tfRevive->active()) clock->setActive(true);  // he may pay for what is left
 }
 
 // ================================================================ each frame

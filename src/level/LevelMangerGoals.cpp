@@ -183,8 +183,9 @@ bool LevelManger::isLost(const LevelGoal& goal) const {
 
 void LevelManger::fail(const LevelGoal& goal) {
     GameManager::gamestate = GameState::Failed;
-    bool isHeroAlive =  // then his enemies jeer; else they have done so at his death
+    const bool isOther =
         goal.chapterGoalType == ChapterGoalType::TimeLimit || goal.chapterGoalType == ChapterGoalType::Guard;
+    const bool isHeroAlive = isOther && !Player::Instance->beDead();  // else his enemies have jeered already
     UIManager::OpenUI(EnumUIType::PanelFailure_New);
     if (goal.chapterGoalType == ChapterGoalType::TimeLimit) UIManager::CloseUI(EnumUIType::GamePanel);
     if (isHeroAlive) NoticeEnemy(true);

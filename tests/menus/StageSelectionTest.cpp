@@ -73,8 +73,9 @@ TEST_F(StageSelection, map_goes_on_in_the_hard_mode_after_the_story_and_victorie
     struct Case {
         int mode, level, next;
     };
-    for (auto [mode, level, next] : {Case{NormalMode, 24, NormalMode}, Case{NormalMode, 39, HardMode},
-                                     Case{HardMode, 11, HardMode}, Case{GoldDungeon, 11, HardMode}}) {
+    for (auto [mode, level, next] :
+         {Case{NormalMode, 24, NormalMode}, Case{NormalMode, 39, HardMode}, Case{HardMode, 11, HardMode},
+          Case{GoldDungeon, 11, HardMode}, Case{BossDungeon, 39, NormalMode}}) {
         data->selectChapterMode = mode;
         data->selectChapterI = level;
         open(EnumUIType::PanelSuccess_New);
