@@ -98,11 +98,12 @@ void showTop() {
 
 // Who buys must see what he has: the shop has the bar also in a level.
 void bringTopToShop() {
-    Ref<Object> top = UIManager::GetUIObject(Top);
+    Ref<Object> shop = UIManager::GetUIObject(PanelShop), top = UIManager::GetUIObject(Top);
+    if (!shop) return;
     if (!top) {
         Version::uiName = UIManager::beforePanelName;
         placeOfTop = nowhere;
-    } else if (int place = top->indexInParent(); place < UIManager::GetUIObject(PanelShop)->indexInParent()) {
+    } else if (int place = top->indexInParent(); place < shop->indexInParent()) {
         placeOfTop = place;
     }
     showTop();

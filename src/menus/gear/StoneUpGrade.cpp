@@ -20,6 +20,7 @@ void StoneUpGrade::Show(const EnergyStone& stone) {
     const DataManager& data = *DataManager::Instance;
     curStone = stone;
     object().setActive(true);
+    UIManager::CloseUI(EnumUIType::PanelPower);  // it would lie behind
     const EnergyStone_Data& row = stone.row();
     txt_Name->text = data.GetText(stone.name());
     txt_Level->text = fmt::format("{} {}/{}", data.GetText("Class"), row.level, row.levelLimit);

@@ -21,5 +21,5 @@ public:
 private:
     float left = 0;
     int hero = 0;       // whose power it shows
-    Ref<Object> below;  // the panel that it opened over
+    Ref<Object> below;  // what it opened over: in menus the top bar, over a level the page
 };
