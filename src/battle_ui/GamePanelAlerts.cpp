@@ -84,7 +84,9 @@ void GamePanel::UpdateRedAlert() {
     if (imgRed->alpha <= 0) isRedRising = true;
     if (imgRed->alpha >= 1) isRedRising = false;
     if (!isDead && !isWeak) isRedRising = false;
-    float way = Time::gameStep() * (isDead ? deadSpeed : float(flashSpeed));
+    // The close-up of a victory slows the game
+    const float step = GameManager::gamestate == GameState::Win ? Time::realStep() : Time::gameStep();
+    const float way = step * (isDead ? deadSpeed : float(flashSpeed));
     imgRed->alpha = std::clamp(imgRed->alpha + (isRedRising ? way : -way), 0.f, 1.f);
 }
 

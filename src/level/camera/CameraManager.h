@@ -49,7 +49,7 @@ public:
     Ref<Object> LookTargetTF;                              // whom it follows
     float tempDistance = 0, tempHeigh = 0, tempWidth = 0;  // where it rests now
     float tempSpeed = 0;                                   // how slowly it follows now
-    vec3 curMoveV3{0};                     // its way between the last two frames: for backdrops
+    vec3 curMoveV3{0};                     // its way between the last two frames: for what keeps pace
     Ref<Object> LimitminZ, LimitmaxZ;      // what it and the hero stay between, in LockScreen
     std::vector<Ref<Object>> OriDoorTFs;   // the level's outer doors
     std::vector<Ref<Component>> listMono;  // picture effects that end with the hero's roll
