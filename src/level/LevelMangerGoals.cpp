@@ -224,6 +224,7 @@ Routine LevelManger::SetGameWin() {
 
     constexpr float bannerTm = 2;
     co_await gameSeconds(bannerTm);
+    co_await until([] { return !Time::paused(); });  // he may have taken a box in this very frame
     showResult();
 }
 

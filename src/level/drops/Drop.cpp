@@ -54,7 +54,7 @@ void Drop::take() {
 
 bool Drop::isExpired() const {
     constexpr float lifetime = 5, farthest = 20;  // seconds, units from the hero
-    if (isLasting) return false;
+    if (isLasting || comesFromAfar()) return false;
     return Time::game() - creatTm >= lifetime ||
            glm::distance(Player::Instance->object().position(), object().position()) >= farthest;
 }
