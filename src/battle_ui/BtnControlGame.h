@@ -5,8 +5,8 @@
 // the finger. It stands beside GamePanel.
 class BtnControlGame : public Component {
 public:
-    static constexpr int frameOrder =
-        2;  // after the panel: what was pressed earlier comes before a held strike
+    // After the panel: what was pressed earlier comes before a held strike.
+    static constexpr int frameOrder = 2;
 
     Ref<Object> btnAttack, btnJump, btnKO, btnPause;
     std::vector<Ref<Object>> btnEnlarge;  // grow while they are held
