@@ -17,6 +17,7 @@ struct AttackParam {
     bool isPercentDamage = false;  // takes percentDamage percent of the victim's hit points instead
     float percentDamage = 0;
     bool isSkill = false;  // enemies can't block it
+    bool isSure = false;   // heroes and pets can't dodge it
 
     HurtType hurtType = HurtType::None;
     vec3 force{0};           // push in the world: y speed upward, z along the level

@@ -96,6 +96,12 @@ AttackParam Strike::plain(float damage, HurtType hurtType, const vec3& force) {
     return hit;
 }
 
+AttackParam Strike::sure(float damage, HurtType hurtType) {
+    AttackParam hit = plain(damage, hurtType);
+    hit.isSure = true;
+    return hit;
+}
+
 AttackParam Strike::ofTeam(TeamRole& striker, const RoleBase& victim, const AnimaPoint& point) {
     AttackParam hit;
     hit.curRole = striker;

@@ -32,6 +32,8 @@ struct Strike {
     // who goes on by it: he flinches, or dies if nothing is left of him.
     static AttackParam plain(float damage = 0, HurtType hurtType = HurtType::NormalHurt,
                              const vec3& force = vec3(0));
+    // One that has caught a hero already: he fell, or ran against something.
+    static AttackParam sure(float damage, HurtType hurtType = HurtType::NormalHurt);
 
     static void shakeCamera(const AnimaPoint& point);
 };

@@ -13,7 +13,7 @@ void TeamRole::ReceiveAttack(AttackParam hit, SpecialAttackPtr specialAttack) {
 
     // Nobody dodges a grab.
     bool grabs = specialAttack && specialAttack->type != SpecialType::None;
-    if (BeDodgeAttack() && !grabs) {
+    if (!hit.isSure && BeDodgeAttack() && !grabs) {
         showMiss();
         return;
     }

@@ -1,5 +1,6 @@
 #include "framework/screens/PanelGetNew.h"
 
+#include "battle_ui/LateTap.h"
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
 #include "engine/ui/Layout.h"
@@ -13,6 +14,17 @@ void PanelGetNew::enable() {
     Panel::enable();
     SoundManager::self->SetEffectAC(bornAudioClip);
     DataManager::Instance->OpenScreenAdvertisement(5);
+}
+
+static double closedTm = -1;  // real time
+
+void PanelGetNew::disable() {
+    Panel::disable();
+    closedTm = Time::real();
+}
+
+bool PanelGetNew::isJustClosed() {
+    return std::abs(Time::real() - closedTm) < lateTapTm;
 }
 
 void PanelGetNew::Init(int kind, Action<> action) {

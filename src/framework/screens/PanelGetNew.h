@@ -34,7 +34,11 @@ public:
     void OnBack() override;
     CALLABLE(OnClickSure)
 
+    // So short a time ago that a press was still meant for the next reward.
+    static bool isJustClosed();
+
     void enable() override;
+    void disable() override;
 
 private:
     struct Shown {

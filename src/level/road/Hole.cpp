@@ -20,7 +20,7 @@ public:
     void contactEnter(const Contact& contact) override {
         Ref<Player> hero = contact.object().get<Player>();
         if (!hero || isBusy) return;
-        hero->ReceiveAttack(Strike::plain(damage + damagePercent * hero->HP, HurtType::None));
+        hero->ReceiveAttack(Strike::sure(damage + damagePercent * hero->HP, HurtType::None));
         start(bringBack(placeFor(*hero)));
     }
     // As long as it is in here: the hero beside whom it comes back may have fallen in, too.

@@ -31,10 +31,8 @@ public:
 
 private:
     void knockOff(Player& hero) const {
-        constexpr float away = 0.1f;                                 // seconds
-        const float dodgeRate = std::exchange(hero.DodgeRate, 0.f);  // it has caught him: luck doesn't help
-        hero.ReceiveAttack(Strike::plain(std::floor(HpMutipleNum + damagePercent * hero.HP)));
-        hero.DodgeRate = dodgeRate;
+        constexpr float away = 0.1f;  // seconds
+        hero.ReceiveAttack(Strike::sure(std::floor(HpMutipleNum + damagePercent * hero.HP)));
         hero.SetBody(false);
         auto comeBack = [&hero, effect = BlackHole] {
             const vec3 place =
@@ -58,7 +56,7 @@ public:
     void contactEnter(const Contact& contact) override {
         Ref<Player> hero = heroIn(contact);
         if (!hero) return;
-        hero->ReceiveAttack(Strike::plain(damage + damagePercent * hero->HP));
+        hero->ReceiveAttack(Strike::sure(damage + damagePercent * hero->HP));
         hero->SetDeliver();
         object().setActive(false);
     }

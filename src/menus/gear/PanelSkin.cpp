@@ -61,7 +61,10 @@ void PanelSkin::ChooseSkin(int index) {
 
 void PanelSkin::RefreshPage() {
     data().curSkinI = chosenHero().curSkinI = skinIndex;
-    if (isOwned(skinIndex)) data().SetSaveData();
+    if (isOwned(skinIndex)) {
+        wornSkin = skinIndex;
+        data().SetSaveData();
+    }
     const Hero_Data& row = ConfigData::Instance().roleConfigData[data().curPlayerI][chosenHero().level];
     txt_Name->text = data().GetText(row.name);
     txt_Level->text = data().GetText("LEVEL") + std::to_string(chosenHero().level);
@@ -158,7 +161,7 @@ void PanelSkin::give() {
 void PanelSkin::OnClickClose() {
     playClick();
     if (!isOwned(skinIndex)) {
-        data().curSkinI = chosenHero().curSkinI = 0;
+        data().curSkinI = chosenHero().curSkinI = wornSkin;
         data().SetSaveData();
     }
     Close();

@@ -48,5 +48,6 @@ private:
     void give();
     void OnClickPoint();
 
-    int skinIndex = 0;
+    int skinIndex = 0;  // looked at, and tried on
+    int wornSkin = 0;   // the last of these that he owns
 };

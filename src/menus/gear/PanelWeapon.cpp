@@ -56,7 +56,6 @@ void PanelWeapon::showView(bool isStones) {
 }
 
 void PanelWeapon::OnClickChangeWeapon(int i) {
-    playClick();
     curWeapon = i;
     UpdateDisplay();
 }

@@ -44,7 +44,7 @@ void NextStar::Show() {
                 .skillUpConfigData[data.curPlayerI * 3 + owned][hero.saveSkills[size_t(owned)].skillLevel];
         img_star->sprite =
             data.playerSkillSprite.at(size_t(data.curPlayerI)).normalSkillSprites.at(size_t(owned));
-        txt_Explain->text = data.GetText("SKILL") + ": " + data.GetText(skill.name);
+        txt_Explain->text = data.GetText("SKILL") + data.GetText(skill.name);
     } else if (owned <= 4) {
         txt_Explain->text =
             fmt::format("{} +{}%", data.GetText(std::string(enumName(next.type))), shortest(next.addPropty));

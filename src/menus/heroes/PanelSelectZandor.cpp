@@ -420,7 +420,6 @@ void PanelSelectZandor::OnClickSkin() {
 
 void PanelSelectZandor::OnclickSkill() {
     logPress(LoggedPage::Heroes, "技能按钮");
-    playClick();
     leaveFor(EnumUIType::PanelSkill_New);
 }
 

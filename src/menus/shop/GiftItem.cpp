@@ -28,6 +28,7 @@ void GiftItem::ShowHeroes(bool isShown) {
     for (auto& hero : obj_Get)
         hero->setActive(isShown);
     if (obj_tips) obj_tips->setActive(!isShown);
+    if (btnClose) btnClose->setActive(!isShown);  // only a choice ends it
 }
 
 void GiftItem::OnClickReward(int index) {

@@ -10,8 +10,9 @@ public:
     Ref<Object> obj_tips;              // tells what the pack holds, until it is taken
     std::vector<Ref<Object>> obj_Get;  // by hero
     Ref<Label> txt_des;                // the days that are left
+    Ref<Object> btnClose;
     FIELDS(itemId)
-    OPTIONAL_FIELDS(obj_tips, obj_Get, txt_des)
+    OPTIONAL_FIELDS(obj_tips, obj_Get, txt_des, btnClose)
 
     void OnClickReward(int index);
     CALLABLE(OnClickReward)

@@ -4,6 +4,7 @@
 
 #include "engine/ui/Format.h"
 #include "framework/ImageManager.h"
+#include "framework/screens/PanelGetNew.h"
 #include "menus/heroes/PanelSelectZandor.h"
 #include "menus/Menus.h"
 #include "menus/shop/GrantGoods.h"
@@ -87,6 +88,7 @@ void AchievementCell::OnclickGet() {
     AchievementSaveData& saved = *data.GetAchieve(AchievementType(id));
     if (saved.Completed) return;
     if (!saved.Reached) {
+        if (PanelGetNew::isJustClosed()) return;
         object().getUpward<Panel>()->Close();
         return wayOf(AchievementType(id)).go();
     }

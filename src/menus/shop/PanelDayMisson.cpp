@@ -3,6 +3,7 @@
 #include "data/Payment.h"
 #include "engine/ui/Format.h"
 #include "framework/PanelCall.h"
+#include "framework/screens/PanelGetNew.h"
 #include "framework/Tool.h"
 #include "menus/heroes/PanelSelectZandor.h"
 #include "menus/Menus.h"
@@ -72,6 +73,7 @@ void DayMissionUIItem::RefreshPage() {
 void DayMissionUIItem::OnclickGet() {
     if (mission().isGet()) return;
     if (!mission().isReached()) {
+        if (PanelGetNew::isJustClosed()) return;
         UIManager::CloseUI(EnumUIType::PanelDayMisson);
         return wayOf(curMission).go();
     }

@@ -29,6 +29,8 @@ void PanelSuiPian::OnclickSuiPian(int i) {
 void PanelSuiPian::RefreshPage() {
     for (size_t i = 0; i < obj_Selects.size(); ++i)
         obj_Selects[i]->setActive(int(i) == selectIndex);
+    for (size_t i = 0; i < locked.size(); ++i)
+        locked[i]->setActive(!DataManager::Instance->_savePets.at(i).isHave);
 }
 
 void PanelSuiPian::OnclickGet() {

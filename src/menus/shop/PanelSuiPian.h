@@ -8,7 +8,8 @@ public:
 
     Ref<Object> obj_buyPanel, obj_suiPianPanel;  // the two views
     std::vector<Ref<Object>> obj_Selects;        // marks the chosen pet
-    FIELDS(obj_buyPanel, obj_suiPianPanel, obj_Selects)
+    std::vector<Ref<Object>> locked;             // and those that the player doesn't own
+    FIELDS(obj_buyPanel, obj_suiPianPanel, obj_Selects, locked)
 
     // Lets the player choose; the action runs once he has got his goods.
     void OpenSuiPian(Action<> curAction);
