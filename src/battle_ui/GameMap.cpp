@@ -26,16 +26,19 @@ bool GameMap::isMarkable(const Enemy& enemy) {
            enemy.isElite || enemy.isSuperElite;
 }
 
-// Whoever is out of the picture can't be missed: as large as the hero's mark, and blinking.
+// Whoever is out of the picture can't be missed: as large as the hero's mark, beside it, and blinking.
 void GameMap::show(Object& shown, const Enemy& enemy) const {
     constexpr double blinkTm = 0.6, shownTm = 0.4;  // seconds of real time
     const bool isSeen =
         !CameraManager::Instance || CameraManager::Instance->CheckIsOutOfCamera(enemy.object());
     shown.setActive(isSeen || std::fmod(Time::real(), blinkTm) < shownTm);
     Area& area = Area::of(shown);
-    area.setOffsetX(placeOf(enemy.object()));
     const float size = isSeen ? 1 : posZOR->size().y / area.size().y;
     shown.setLocalScale({size, size, 1});
+    float place = placeOf(enemy.object());
+    const float hero = posZOR->offset().x, beside = (posZOR->size().x + area.size().x * size) / 2;
+    if (!isSeen) place = place < hero ? std::min(place, hero - beside) : std::max(place, hero + beside);
+    area.setOffsetX(place);
 }
 
 void GameMap::frame() {

@@ -72,6 +72,7 @@ protected:
 
 private:
     void giveWay();
+    void showBeforeWalls(bool isRide);
     void faceHeldWay();
 
     // --- parts of SetInit
@@ -82,4 +83,6 @@ private:
     void SetStoneDataAdd();
 
     static void showNumber(const Template& kind, int number);
+
+    bool isBeforeWalls = false;
 };

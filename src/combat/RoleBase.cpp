@@ -82,14 +82,16 @@ float RoleBase::fadePush(float& speed, float drag) {
     return (before + speed) / 2 * seconds;
 }
 
-uint32_t RoleBase::walkableLayers() {
-    return ConstData::GroundLayerMask | ConstData::DefaultLayerMask | ConstData::BoardLayerMask |
-           ConstData::VehicleLayerMask | ConstData::BridgeLayerMask | ConstData::ShieldLayerMask;
+RayHit RoleBase::solidFrom(const vec3& place, const vec3& direction, float reach) {
+    const uint32_t layers = ConstData::GroundLayerMask | ConstData::DefaultLayerMask |
+                            ConstData::BoardLayerMask | ConstData::VehicleLayerMask |
+                            ConstData::BridgeLayerMask | ConstData::ShieldLayerMask;
+    return Physics::ray(place, direction, reach, layers, true);
 }
 
 void RoleBase::SetShadow(const vec3& point) {
     if (!shadowTf) return;
     constexpr float deepest = 100;  // over a chasm it is out of sight
-    RayHit below = Physics::ray(point, {0, -1, 0}, deepest, walkableLayers());
+    RayHit below = solidFrom(point, {0, -1, 0}, deepest);
     shadowTf->setPosition(below ? below.point : point - vec3(0, deepest, 0));
 }

@@ -7,6 +7,9 @@
 #include "framework/Game.h"
 
 class GroundBoard;
+namespace engine {
+struct RayHit;
+}
 
 // Every fighter: heroes, pets, enemies, the guarded ship and the models that menus show. Attacks, skills and
 // level scripts act on any of them through the operations below, which each kind replaces as it needs.
@@ -118,8 +121,8 @@ public:
     static float slowDown(const std::map<AttackBuff, RoleBaseDebuff>& debuffs);
     // The way of a push in this frame. It loses `drag` units a second each second, and ends when it is weak.
     static float fadePush(float& speed, float drag);
-    // The layers that fighters stand on.
-    static uint32_t walkableLayers();
+    // The nearest solid that fighters can stand on.
+    static engine::RayHit solidFrom(const vec3& place, const vec3& direction, float reach);
     // Puts the shadow on the ground below a point.
     void SetShadow(const vec3& point);
 };

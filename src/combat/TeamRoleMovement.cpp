@@ -42,7 +42,7 @@ void TeamRole::move() {
 void TeamRole::testGround() {
     auto groundBelow = [&](float offset) {
         constexpr float reach = 0.15f;
-        return Physics::ray(groundPoint->position() + vec3(0, 0, offset), down, reach, walkableLayers());
+        return solidFrom(groundPoint->position() + vec3(0, 0, offset), down, reach);
     };
     RayHit below = groundBelow(0);
     isGround = below || moveControl->isGrounded() || groundBelow(characterControllerRadius) ||
@@ -247,8 +247,7 @@ static float wayOnGround(const TeamRole& hero, float way) {
     const vec3 place = hero.object().position();
     const float side = way < 0 ? -1.f : 1.f;
     const vec3 toes = place + vec3(0, deepestStep, way + side * hero.characterControllerRadius);
-    const bool isEdge =
-        hero.isGround && !Physics::ray(toes, down, 2 * deepestStep, TeamRole::walkableLayers());
+    const bool isEdge = hero.isGround && !TeamRole::solidFrom(toes, down, 2 * deepestStep);
     return isEdge ? 0 : way;
 }
 

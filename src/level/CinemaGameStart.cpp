@@ -3,6 +3,7 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "combat/RolesId.h"
+#include "engine/draw/Render.h"
 #include "framework/TimeScale.h"
 #include "level/camera/CameraManager.h"
 #include "level/GameSceneManager.h"
@@ -37,6 +38,7 @@ Routine CinemaGameStart::beginLevel() {
     UIManager::CloseUI(EnumUIType::PanelPassCG);
     UIManager::CloseUI(EnumUIType::PanelLoading);
     object().setActive(false);  // with the opening's own camera
+    Render::skip();             // camera and panel find the hero in the next frame
 }
 
 void CinemaInGame::StartAction() {

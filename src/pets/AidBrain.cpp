@@ -22,7 +22,7 @@ void AidBrain::frame() {
 void AidBrain::comeTo(const vec3& place) {
     constexpr float step = 0.5f;
     hasFallen = false;
-    RayHit ground = Physics::ray(place + vec3(0, step, 0), {0, -1, 0}, 2 * step, RoleBase::walkableLayers());
+    RayHit ground = RoleBase::solidFrom(place + vec3(0, step, 0), {0, -1, 0}, 2 * step);
     roleSelf->object().setPosition(ground ? place : Player::Instance->object().position());
 }
 

@@ -35,8 +35,7 @@ void PetToEsc::frame() {
 void PetToEsc::lateFrame() {
     if (!pet) return;
     constexpr float knee = 0.5f;
-    const RayHit floor = Physics::ray(pet->object().position() + vec3(0, knee, 0), {0, -1, 0}, knee,
-                                      RoleBase::walkableLayers());
+    const RayHit floor = RoleBase::solidFrom(pet->object().position() + vec3(0, knee, 0), {0, -1, 0}, knee);
     if (floor) pet->object().setPosition(floor.point);
     object().setPosition(pet->sight().model);
 }

@@ -299,8 +299,7 @@ TEST_F(RoadRun, a_pit_hides_neither_who_falls_in_nor_a_big_form_that_is_called_o
     hero.object().setPosition({lane, 0.1f, edge + 0.5f});
     playUntil("his fall", 1, [&] { return hero.object().position().y < -3; });
     run(0.1f);
-    constexpr float halfBody = 0.7f;
-    EXPECT_GT(hero.object().position().z, edge + halfBody) << "he sticks in its wall";
+    EXPECT_GT(hero.animator->object().get<Renderer>()->nearer, 0) << "its wall hides him";
     run(0.3f);
     EXPECT_GT(CameraManager::Instance->object().position().y, 0) << "the road is overhead";
 }

@@ -111,7 +111,7 @@ void Playtester::run(float side) {
 
 static bool isGroundAt(const vec3& place) {
     constexpr float deep = 3.5f;
-    return bool(Physics::ray(place + vec3(0, 0.5f, 0), {0, -1, 0}, deep, RoleBase::walkableLayers()));
+    return bool(RoleBase::solidFrom(place + vec3(0, 0.5f, 0), {0, -1, 0}, deep));
 }
 
 // Ground that hurts as long as one stands in it, so near to a place.

@@ -140,12 +140,10 @@ private:
         constexpr float step = 0.5f, reach = 0.5f;
         vec3 forward(0, 0, role->isLookRight ? 1 : -1), down(0, -1, 0);
         vec3 sole = role->groundPoint->position();
-        auto hasGround = [&](const vec3& place) {
-            return bool(Physics::ray(place, down, reach, RoleBase::walkableLayers()));
-        };
+        auto hasGround = [&](const vec3& place) { return bool(RoleBase::solidFrom(place, down, reach)); };
         if (hasGround(sole) || !hasGround(sole + forward * step)) return;
         float toWall = role->characterControllerRadius + step;
-        if (Physics::ray(role->HandPoint->position(), forward, toWall, RoleBase::walkableLayers())) return;
+        if (RoleBase::solidFrom(role->HandPoint->position(), forward, toWall)) return;
         Tool::SetPositionZ(role->object(), role->object().position().z + forward.z * step);
     }
 

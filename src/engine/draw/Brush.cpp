@@ -35,6 +35,7 @@ Color toned(const Color& color, float light) {
 
 void Brush::begin(const View& view) {
     view_ = view;
+    nearer = 0;
     light_ = glm::normalize(view.right * -0.35f + view.up * 0.85f - view.forward * 0.4f);
     panelUnit_ = Screen::pixelsPerPanelUnit();
 }
@@ -52,6 +53,14 @@ float Brush::fogAt(const vec3& world) const {
     if (!fog.on || view_.orthographic) return 0;
     float distance = glm::dot(world - view_.eye, view_.forward);
     return std::clamp((distance - fog.start) / std::max(fog.end - fog.start, 0.01f), 0.f, 1.f);
+}
+
+vec3 Brush::drawnAt(const vec3& world) const {
+    if (nearer == 0 || view_.orthographic) return world;
+    constexpr float least = 0.2f;  // of its distance
+    const vec3 way = world - view_.eye;
+    const float distance = std::max(glm::dot(way, view_.forward), 0.01f);
+    return view_.eye + way * std::max(1 - nearer / distance, least);
 }
 
 static Color inFog(const Color& color, float fog) {
@@ -80,7 +89,7 @@ void Brush::solid(const Solid& solid, const mat4& place, const vec3& size, const
     for (const vec3& p : solid.points) {
         vec3 at = centre + sx * p.x + sy * p.y + sz * p.z;
         if (apart > 0) at += y * (p.y > 0 ? apart : -apart);
-        points_.push_back(at);
+        points_.push_back(drawnAt(at));
     }
     // Normals turn with the cofactors; a mirrored solid is inside out without the sign.
     vec3 nx = glm::cross(sy, sz), ny = glm::cross(sz, sx), nz = glm::cross(sx, sy);
@@ -326,7 +335,7 @@ float Brush::depthPerPixel(float w) const {
 }
 
 bool Brush::place(const vec3& world, vec3& screen) const {
-    vec4 at = view_.toClip * vec4(world, 1);
+    vec4 at = view_.toClip * vec4(drawnAt(world), 1);
     if (!view_.orthographic && at.w < view_.nearPlane) return false;
     screen = vec3(at) / at.w;
     screen.x = (screen.x + 1) * 0.5f * view_.pixels.x;

@@ -57,6 +57,9 @@ Brush::Style Mesh::style() const {
 }
 
 void Mesh::paint(Brush& brush) {
+    // Of polygons that share a side the thickest covers it: they would flicker there.
+    constexpr float share = 0.03f;
+    if (shape == SolidKind::Polygon) brush.nearer += share * size.x;
     brush.solid(solid(), object().worldMatrix(), size, offset, style());
 }
 

@@ -1,5 +1,6 @@
 #include "engine/draw/Render.h"
 
+#include "engine/core/Time.h"
 #include "engine/core/World.h"
 #include "engine/draw/Brush.h"
 #include "engine/draw/Canvas2D.h"
@@ -69,6 +70,7 @@ void gather(const Camera& camera) {
 }
 
 void paint(const Item& item) {
+    brush.nearer = item.renderer->nearer;
     World::guarded(*item.drawn, "paint", [&] { item.renderer->paint(brush); });
 }
 void draw(const Item& item) {
@@ -147,8 +149,14 @@ void drawInterface() {
 
 }  // namespace
 
+static long skippedFrame = -1;
+
+void Render::skip() {
+    skippedFrame = Time::frame();
+}
+
 bool Render::picture() {
-    if (!Screen::isOpen()) return false;
+    if (!Screen::isOpen() || skippedFrame == Time::frame()) return false;
     Paper::begin(Screen::size());
     for (Camera* camera : Camera::all()) {
         brush.begin(camera->view());

@@ -80,7 +80,7 @@ void Physics::follow() {
 
 // --- queries
 
-RayHit Physics::ray(const vec3& from, const vec3& direction, float length, uint32_t layers) {
+RayHit Physics::ray(const vec3& from, const vec3& direction, float length, uint32_t layers, bool solidOnly) {
     RayHit hit;
     float speed = glm::length(direction);
     if (speed <= 0) return hit;
@@ -89,7 +89,8 @@ RayHit Physics::ray(const vec3& from, const vec3& direction, float length, uint3
     hit.distance = length;
     Collider* nearest = nullptr;
     Visitor visitor([&](Collider& collider) {
-        if (!onLayers(collider, layers) || collider.shape().contains(from)) return;
+        if (!onLayers(collider, layers) || (solidOnly && collider.isTrigger)) return;
+        if (collider.shape().contains(from)) return;
         vec3 normal;
         float distance = collider.shape().enteredBy(from, along, normal);
         if (distance < 0 || distance > hit.distance || (nearest && distance == hit.distance)) return;

@@ -18,7 +18,8 @@ public:
     static constexpr uint32_t allLayers = ~0u;
 
     // The nearest collider on the layers of the mask. Volumes count; one that holds the ray's start does not.
-    static RayHit ray(const vec3& from, const vec3& direction, float length, uint32_t layers = allLayers);
+    static RayHit ray(const vec3& from, const vec3& direction, float length, uint32_t layers = allLayers,
+                      bool solidOnly = false);
     // Everything that reaches into a ball.
     static void inBall(const vec3& center, float radius, uint32_t layers, std::vector<Ref<Collider>>& found);
     // Everything that may reach into the space between two corners; fills `found` anew.

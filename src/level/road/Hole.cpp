@@ -3,7 +3,6 @@
 #include "engine/content/Template.h"
 #include "engine/physics/Collider.h"
 #include "framework/ResourcePool.h"
-#include "framework/Tool.h"
 #include "level/camera/CameraManager.h"
 #include "level/GameSceneManager.h"
 #include "pets/AidBrain.h"
@@ -26,17 +25,9 @@ public:
     // As long as it is in here: the hero beside whom it comes back may have fallen in, too.
     void contactStay(const Contact& contact) override {
         if (Ref<AidBrain> pet = contact.object().get<AidBrain>()) pet->hasFallen = true;
-        if (Ref<Player> hero = contact.object().get<Player>()) keepFromWalls(hero->object());
     }
 
 private:
-    // They would hide half of him.
-    void keepFromWalls(Object& hero) const {
-        constexpr float halfBody = 0.8f;
-        const float middle = object().position().z, room = std::max(object().scale().z / 2 - halfBody, 0.f);
-        Tool::SetPositionZ(hero, std::clamp(hero.position().z, middle - room, middle + room));
-    }
-
     vec3 placeFor(const Player& hero) const {
         for (auto& point : points)
             if (point->position().z > hero.object().position().z) return point->position();

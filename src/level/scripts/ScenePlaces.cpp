@@ -51,8 +51,7 @@ private:
         constexpr float reach = 10;
         const vec3 soles = Player::Instance->groundPoint->position();
         vec3 now = place;
-        if (RayHit ground = Physics::ray(soles, {0, -1, 0}, reach, RoleBase::walkableLayers()))
-            now.y += ground.point.y;
+        if (RayHit ground = RoleBase::solidFrom(soles, {0, -1, 0}, reach)) now.y += ground.point.y;
         object().setPosition(now);
     }
 

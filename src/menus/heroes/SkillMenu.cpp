@@ -27,7 +27,10 @@ void SkillMenu::RefreshPage() {
     const int index = data.curPlayerI;
     const SavePlayer& hero = data._savePlayers.at(size_t(index));
     std::array model{index, hero.curSkinI, DisplayItem::weaponOf(index)};
-    if (shownModel != model) display->Init(DisplayItem::Hero, index);
+    if (shownModel != model) {
+        display->Init(DisplayItem::Hero, index);
+        display->SetRoleIdle();  // blades on guard reach over the buttons
+    }
     shownModel = model;
     txt_Name->text = data.GetText(ConfigData::Instance().roleConfigData[index][hero.level].name);
     txt_Level->text = data.GetText("LEVEL") + std::to_string(hero.level);
