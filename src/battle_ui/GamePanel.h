@@ -138,12 +138,15 @@ public:
     // Lets go of all that is held, and forgets what the hero was asked for too soon.
     void AllPressUp();
 
-    // What the player asks of the hero. If he can't do it yet, he does it as soon as he can: the last press
-    // counts, but none pushes out a more urgent one. The most urgent, finisher and partner, wait as long as
-    // it takes.
-    enum class Urgency { Strike, Act, Change };
+    // What the player asks of the hero. If he can't do it yet, he does it as soon as he can, the most urgent
+    // first. Of each kind the last press counts, but skills follow one another. A strike waits only alone,
+    // finisher and partner as long as it takes.
+    enum class Urgency { Strike, Skill, Dodge, Change };
     using Deed = std::function<bool()>;  // true when it is settled: done, or not to be had
-    void ask(Urgency urgency, Deed deed);
+    // It counts for so many seconds of game time. Any later it would surprise: the enemy has struck by then,
+    // or gone.
+    static constexpr float patience = 0.75f;
+    void ask(Urgency urgency, Deed deed, float seconds = patience);
     bool strike();  // false when he can't now
 
     // ================================================================ the other hero: GamePanelHeroes.cpp
@@ -337,10 +340,11 @@ private:
     bool roll();
     bool useSkill(int i);
     struct EarlyPress {
-        Urgency urgency = Urgency::Strike;
+        Urgency urgency;
         Deed deed;
-        double end = 0;  // game time: then it is forgotten
-    } early;
+        float left;  // seconds of game time: then it is forgotten
+    };
+    std::vector<EarlyPress> early;
     double tapEnd = 0;          // game time: then a tapped direction is forgotten
     static bool isBusy();       // the hero, with what is soon over
     static bool isForgotten();  // what was pressed too soon

@@ -25,9 +25,15 @@ bool isPressable(const Ref<Object>& button) {
     return !lesson || button->isUnder(*lesson);
 }
 
-// A press that comes too soon for the hero counts for so many seconds of game time. Any later it would
-// surprise: the enemy has struck by then, or gone.
-constexpr float patience = 0.75f;
+// Of a cooldown: its number has gone, and a press counts.
+constexpr float lastSecond = 1;
+
+// Or on the way down from one.
+bool isInBlow() {
+    const Player& hero = *Player::Instance;
+    return hero.stateType == PlayerStateType::Attack || hero.stateType == PlayerStateType::JumpAttack ||
+           (hero.stateType == PlayerStateType::Jump && hero.AfterJumpAttack);
+}
 
 template <class T>
 Ref<Object> objectOf(const Ref<T>& component) {
@@ -54,6 +60,8 @@ void GamePanel::pressByKeys() {
     if (pressed("U", buttons->btnKO)) OnClickKO();
     if (pressed("Q", objectOf(switchButton))) OnClickSwitchRole();
     if (pressed("J", buttons->btnAttack)) buttons->OnClickButtonEnter();
+    // Held through a scene, or a change of heroes, it goes on as the keys for running do.
+    if (Keys::held("J") && !Time::paused() && isPressable(buttons->btnAttack)) buttons->isEnterAttack = true;
     if (pressed("J", rtSky)) OnClickSky();
     if (pressed("W", buttons->btnJump)) OnClickJump();
     if (pressed("Space", objectOf(rollButton))) OnclickRoll();
@@ -77,29 +85,35 @@ void GamePanel::pressByKeys() {
 // ================================================================ presses that come too soon
 
 // The hero does it now, or as soon as he can.
-void GamePanel::ask(Urgency urgency, Deed deed) {
+void GamePanel::ask(Urgency urgency, Deed deed, float seconds) {
     if (!Player::Instance) return;
-    const PlayerStateType before = Player::Instance->stateType;
-    const bool isSettled = deed();
-    if (early.deed && early.urgency > urgency) return;
-    if (isSettled) {  // what he does now is newer
-        if (Player::Instance->stateType != before) early = {};
-        return;
-    }
-    early = {urgency, std::move(deed), Time::game() + patience};
+    if (deed() || (urgency == Urgency::Strike && !early.empty())) return;
+    if (urgency != Urgency::Skill)
+        std::erase_if(early, [=](const EarlyPress& press) { return press.urgency == urgency; });
+    early.insert(std::ranges::upper_bound(early, urgency, std::greater(), &EarlyPress::urgency),
+                 {urgency, std::move(deed), seconds});
     if (urgency > Urgency::Strike)  // the combo ends with this blow
         Player::Instance->willAttack = Player::Instance->willJumpAttack = false;
 }
 
 void GamePanel::followEarlyPress() {
-    EarlyPress press = std::exchange(early, {});
-    if (!press.deed || isForgotten()) return;
-    // Who gets up or comes in takes longer, and nobody can strike him meanwhile.
+    if (isForgotten()) return early.clear();
+    // Who gets up, comes in or shows a skill takes longer, and is sure to be free then.
+    using enum PlayerStateType;
     const PlayerStateType state = Player::Instance->stateType;
-    if (state == PlayerStateType::Relive || state == PlayerStateType::ComeIn)
-        press.end = Time::game() + patience;
-    const bool isLate = press.urgency < Urgency::Change && Time::game() > press.end;
-    if (!isLate && !press.deed()) early = std::move(press);
+    if (state != Relive && state != ComeIn && state != Skill)
+        for (EarlyPress& press : early)
+            press.left -= Time::gameStep();
+    std::erase_if(early, [](const EarlyPress& press) {
+        const bool waits = press.urgency == Urgency::Skill || press.urgency == Urgency::Change;
+        return press.left < 0 && !waits;
+    });
+    for (size_t i = 0; i < early.size(); ++i) {
+        const Deed deed = early[i].deed;  // a copy: finisher and partner end all that waits
+        if (!deed()) continue;
+        if (!early.empty()) early.erase(early.begin() + std::ptrdiff_t(i));
+        return;  // one at a time
+    }
 }
 
 bool GamePanel::isBusy() {
@@ -132,10 +146,16 @@ void GamePanel::walk() {
         if (candidate->activeInWorld()) pad = candidate->getBelow<MovePad>();
     int way = Keys::held("D") ? 1 : Keys::held("A") ? -1 : pad ? pad->direction() : 0;
     if (way != 0 && !isPressable(objectOf(pad))) way = 0;
+
+    // A new direction comes before the blows that he was asked for earlier.
+    Player& hero = *Player::Instance;
+    if (way != 0 && !(way > 0 ? hero.bePointMoveRight : hero.bePointMoveLeft)) {
+        hero.willAttack = false;
+        hero.willAttackI = hero.CurAttack;
+    }
     MovePad::runHero(way, isWalking);
 
     // In a blow, a skill or a roll he can't turn: then a tap lasts until he has.
-    Player& hero = *Player::Instance;
     if (way != 0) {
         hero.tappedWay = way;
         tapEnd = Time::game() + patience;
@@ -147,7 +167,7 @@ void GamePanel::walk() {
 }
 
 void GamePanel::AllPressUp() {
-    early = {};
+    early.clear();
     if (buttons) {
         buttons->OnClickButtonUp();
         buttons->ReturnSizeAll();
@@ -195,18 +215,24 @@ void GamePanel::OnClickCross() {
 // No further blow holds up what else he asked for.
 bool GamePanel::strike() {
     Player& hero = *Player::Instance;
-    const bool isLast = early.deed && early.urgency > Urgency::Strike;
-    const bool isInBlow =
-        hero.stateType == PlayerStateType::Attack || hero.stateType == PlayerStateType::JumpAttack;
-    return !(isLast && isInBlow) && hero.SetAttack();
+    const bool isLast = !early.empty() && early.front().urgency > Urgency::Strike;
+    return !(isLast && isInBlow()) && hero.SetAttack();
 }
 
 void GamePanel::OnClickJump() {
-    ask(Urgency::Act, [] { return Player::Instance->SetJump(); });
+    if (!Player::Instance) return;
+    // No air blow is followed by it: who strikes there can't be struck, and would never come down.
+    auto jump = [] {
+        return Player::Instance->SetJump() ||
+               (isInBlow() && Player::Instance->stateType != PlayerStateType::Attack);
+    };
+    // One press too many in a jump is no wish to leap on from where he lands. Right before that it is.
+    constexpr float beforeLanding = 0.2f;
+    ask(Urgency::Dodge, jump, Player::Instance->jumpCount > 0 ? beforeLanding : patience);
 }
 
 void GamePanel::OnclickRoll() {
-    ask(Urgency::Act, [this] { return roll(); });
+    ask(Urgency::Dodge, [this] { return roll(); });
 }
 
 bool GamePanel::roll() {
@@ -219,7 +245,7 @@ bool GamePanel::roll() {
     const bool taught = data.isBossFirstHurt == 1;
     const bool canRoll = curRollTime <= 0 && hero.isGround && hero.stateType != PlayerStateType::Skill &&
                          hero.stateType != PlayerStateType::FatalSkill;
-    if (!taught && !canRoll) return curRollTime > patience;
+    if (!taught && !canRoll) return curRollTime >= lastSecond;
     if (!hero.startRoll(taught)) return false;
     if (taught) data.isBossFirstHurt = 2;
     data.SetEndTeach();
@@ -243,7 +269,8 @@ float& GamePanel::cooldown(size_t button) {
 }
 
 void GamePanel::OnClickSkill(int i) {
-    ask(Urgency::Act, [this, i] { return useSkill(i); });
+    auto use = [this, i] { return useSkill(i); };
+    ask(Urgency::Skill, use, patience + cooldown(size_t(i)));
 }
 
 bool GamePanel::useSkill(int i) {
@@ -258,7 +285,7 @@ bool GamePanel::useSkill(int i) {
     int place = skill - firstPetSkill;
     const bool isPetMissing = callsPet && i != firstPetSkill && !canCallPet(place);
     float& waits = cooldown(size_t(i));
-    if (!hero.isGround) return isPetMissing || waits > patience;
+    if (!hero.isGround) return isPetMissing || waits >= lastSecond;
     if (callsPet) {
         if (isPetMissing) {
             data.showToast("NO_TAKE_PET");
@@ -267,7 +294,7 @@ bool GamePanel::useSkill(int i) {
         for (const Ref<Pet>& called : scene.listGamePet)
             if (called && called->curArrayIndex == place && called->curHp <= 0) return true;
     }
-    if (waits > 0) return waits > patience;
+    if (waits > 0) return waits >= lastSecond;
 
     // A lesson ends with the press that it asked for
     if (data.savePassChapterI < 0 || (i == firstPetButton && scene.teachPetSkill)) data.SetEndTeach();
@@ -284,15 +311,16 @@ bool GamePanel::useSkill(int i) {
 }
 
 void GamePanel::OnClickThirdSkill() {
-    ask(Urgency::Act, [this] {
+    auto use = [this] {
         constexpr int third = 2;
         Player& hero = *Player::Instance;
         float& waits = cooldown(thirdSkillCooldown);
-        if (isSteering || waits > patience) return true;
+        if (isSteering || waits >= lastSecond) return true;
         if (!hero.isGround || waits > 0 || !hero.SetSkill(third)) return false;
         waits = hero.skills.at(size_t(hero.CurSkill)).MidSkill->skillCd;
         return true;
-    });
+    };
+    ask(Urgency::Skill, use, patience + cooldown(thirdSkillCooldown));
 }
 
 void GamePanel::OnClickKO() {

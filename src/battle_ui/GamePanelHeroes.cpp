@@ -13,7 +13,9 @@
 void GamePanel::OnClickSwitchRole() {
     ask(Urgency::Change, [this] {
         DataManager& data = *DataManager::Instance;
-        if (changeCd > 0 || !GameSceneManager::isOtherHeroAlive()) return true;
+        constexpr float lastSecond = 1;  // of the cooldown: a press counts
+        if (changeCd >= lastSecond || !GameSceneManager::isOtherHeroAlive()) return true;
+        if (changeCd > 0) return false;
         if (!Player::Instance->isCanChangePlayer() && isBusy()) return false;
         // In the second level a lesson opens the button, for players who have no pet to be taught with.
         if (data.savePassChapterI == 0 && data.curPlayerArray[1] >= 0 && !data.isHavePet()) {

@@ -6,10 +6,10 @@
 #include "framework/start/GameManager.h"
 #include "level/GameSceneManager.h"
 
-// From four stars on nothing stops his air attacks.
+// From four stars on nothing stops his air attacks, until he lands.
 bool Player::CheckCanReceiveAttack() const {
     constexpr int starsForAirAttack = 4;
-    bool isSafeInAir = stateType == PlayerStateType::JumpAttack && roleStageI >= starsForAirAttack;
+    bool isSafeInAir = stateType == PlayerStateType::JumpAttack && !isGround && roleStageI >= starsForAirAttack;
     return !isSafeInAir && TeamRole::CheckCanReceiveAttack();
 }
 

@@ -97,8 +97,8 @@ static void rest(Practising& player) {
     player.comesTo(Move);
     player.hero().object().setPosition({0, 0, -30});
     player.hero().ChangeRotation(true);
-    UIManager::panelGame->RefreshSkillCd();
     player.frames(100);
+    UIManager::panelGame->RefreshSkillCd();
 }
 
 TEST(HeroPractice, WhatIsPressedTooSoonComesAsSoonAsHeCan) {
@@ -117,12 +117,11 @@ TEST(HeroPractice, WhatIsPressedTooSoonComesAsSoonAsHeCan) {
     for (const Case& one : std::vector<Case>{
              {"K", 25, {"L"}, usesSecond},
              {"K", 25, {"L", "J", "J"}, usesSecond},  // strikes push out nothing
-             {"K", 25, {"L", "Space"}, rolls},        // else the last one counts
+             {"K", 25, {"L", "Space"}, rolls},        // that comes first
              {"W", 20, {"L"}, usesSecond},
              {"Space", 10, {"W"}, [&] { return hero.stateType == Jump; }},
              {"J", 5, {"J", "W"}, [&] { return hero.stateType == Jump; }},
-             {"L", 5, {"K"}, [&] { return hero.stateType == Skill && hero.CurSkill == 0; }, false},  // too
-                                                                                                     // soon
+             {"L", 5, {"K"}, [&] { return hero.stateType == Skill && hero.CurSkill == 0; }},
          }) {
         rest(player);
         player.press(one.act);

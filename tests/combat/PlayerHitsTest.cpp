@@ -24,7 +24,7 @@ TEST_F(PlayerHitsTest, HitsCostHitPointsUnlessSomethingKeepsThemOff) {
         {"dodged by luck", [&] { h.DodgeRate = 1; }, 100, State::Move},
         {"air attack of a three-star hero", [&] { h.roleStageI = 3, h.SetAnimation(State::JumpAttack); }, 70,
          State::Hurt},
-        {"air attack of a four-star hero", [&] { h.roleStageI = 4, h.SetAnimation(State::JumpAttack); }, 100,
+        {"air attack of a four-star hero", [&] { h.roleStageI = 4, h.isGround = false, h.SetAnimation(State::JumpAttack); }, 100,
          State::JumpAttack},
         {"a weak beginner", [&] { data->savePassChapterI = 1, h.HP = 150; }, 100, State::Hurt},
         {"a strong beginner", [&] { data->savePassChapterI = 1; }, 70, State::Hurt},
