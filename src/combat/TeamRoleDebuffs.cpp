@@ -21,7 +21,7 @@ void TeamRole::setDebuff(int buffLV, AttackBuff kind) {
 }
 
 void TeamRole::setCheckCurDebuff() {
-    if (isDead || GameManager::isLevelOver()) return;
+    if (isDead || GameManager::gamestate == GameState::Win) return;
     for (auto next = CurPlayerDeBuff.begin(); next != CurPlayerDeBuff.end();) {
         RoleBaseDebuff& debuff = (next++)->second;  // it may end here
         bool hurts = debuff.ab == AttackBuff::AttackFire || debuff.ab == AttackBuff::AttackTosic;

@@ -26,6 +26,7 @@ void AttackNormalEnemy::onFrame() {
     resetClipSpeed();
     enemy->curSkillCD += breather;
     AfterAttack();
+    if (Ref<Boss> boss = this->boss()) boss->takeWaitingPattern();
 }
 
 void AttackNormalEnemy::AfterAttack() {

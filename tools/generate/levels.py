@@ -204,7 +204,7 @@ def element(name, fields, goals, render):
 def lines(render):
     """The object that holds all levels. `render` writes a value as an attribute."""
     yield "<object>"
-    yield ('\t<LevelManger maxEnemyCount="5" PlayerComoIntervalTm="3" dodgeAddIntervalTm="1" '
+    yield ('\t<LevelManger maxEnemyCount="5" PlayerComoIntervalTm="4" dodgeAddIntervalTm="1" '
            'dodgeAddIntervalTmNum="1">')
     for index in range(pace.LEVELS):
         yield element("levelInfors", level(index), LEVELS[index].goals, render)

@@ -92,6 +92,7 @@ void RemoteEnemyManager::checkPlaces() {
             Log::error("{}: it has no attack or skill for a column of {}", bottom->object().name(), height);
     bottom->ChangeState(EnemyStateType::MoveBottom);
     bottom->choseAnew();
+    bottom->curAttackCD = 0;  // it shoots at once: few columns stand for long
     SetStateType(StateType::Move);
 }
 

@@ -104,8 +104,23 @@ void BackAttackTrg::contactEnter(const Contact& contact) {
         enemy->ReceiveAttack(Strike::plain(damage, HurtType::NormalHurt, vec));
 }
 
+// Each enemy once: who still comes in as soon as he is there, since nobody could strike him before.
+static Routine stopAll() {
+    constexpr float untilReleased = 100000;
+    for (std::vector<Ref<Enemy>> stopped;; co_await nextFrame())
+        for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys) {
+            if (!enemy || !enemy->isBorned || std::ranges::count(stopped, enemy)) continue;
+            stopped.push_back(enemy);
+            enemy->SetInterrupt(untilReleased, true);
+        }
+}
+
 void SetStopAnimator::enable() {
-    if (LevelManger::Instance) LevelManger::Instance->SetStopAnimator(isStop);
+    if (!LevelManger::Instance) return;
+    if (isStop)
+        start(stopAll());
+    else
+        LevelManger::Instance->SetStopAnimator(false);
 }
 
 void SetEnemysVisible::enable() {
