@@ -187,7 +187,6 @@ TEST_F(Gear, every_hero_shows_his_skins_on_the_stage) {
         picture(fmt::format("skins{}", who));
 
         // Cards go with the finger, and the arrow and a swipe go the same way.
-        SavePlayer& hero = data->_savePlayers[size_t(who)];
         const glm::vec2 card = Hand::placeOf(*World::find("ring"));
         Hand::press(card);
         for (int i = 1; i <= 5; ++i)
@@ -195,16 +194,16 @@ TEST_F(Gear, every_hero_shows_his_skins_on_the_stage) {
         picture(fmt::format("skins{}_dragged", who));
         Hand::release();
         run(0.3f);
-        EXPECT_EQ(hero.curSkinI, 1) << who;
+        EXPECT_EQ(SelectManager::self->triedSkin, 1) << who;
         run(2);
         picture(fmt::format("skins{}_tried", who));
         click("btnRight");
         run(0.3f);
-        EXPECT_EQ(hero.curSkinI, 2) << who;
+        EXPECT_EQ(SelectManager::self->triedSkin, 2) << who;
         const glm::vec2 stage = Hand::placeOf(*World::find("stage"));
         Hand::drag(stage, stage + glm::vec2(120, 0));
         run(0.3f);
-        EXPECT_EQ(hero.curSkinI, 1) << who;
+        EXPECT_EQ(SelectManager::self->triedSkin, 1) << who;
         click("stage");
         run(1.5f);
         picture(fmt::format("skins{}_show", who));
@@ -227,20 +226,22 @@ TEST_F(Gear, a_picked_skin_is_kept_once_it_is_owned) {
     click("btnRight");
     click("btnRight");  // they move still
     run(0.3f);
-    int tried = data->_savePlayers[0].curSkinI;
-    EXPECT_NE(tried, 0);
+    EXPECT_NE(SelectManager::self->triedSkin, 0);
     run(1);
     picture("skin_tried");
     pressBack();
     EXPECT_EQ(data->_savePlayers[0].curSkinI, 0);
 
+    auto lookAt = [](int skin) {
+        while (SelectManager::self->triedSkin != skin)
+            click("btnRight"), run(0.3f);
+    };
     auto openAtSkin = [&](int skin) {
         waitFor(EnumUIType::PanelSelectZandor);
         run(0.6f);
         click("btnSkin");
         run(1);
-        while (data->_savePlayers[0].curSkinI != skin)
-            click("btnRight"), run(0.3f);
+        lookAt(skin);
     };
     openAtSkin(1);
     have(Id::ZuanShi, 880);
@@ -249,9 +250,11 @@ TEST_F(Gear, a_picked_skin_is_kept_once_it_is_owned) {
     EXPECT_EQ(count(Id::ZuanShi), 0);
     closeNews();
 
+    // He goes on wearing it while he looks at others, whatever is saved meanwhile.
+    lookAt(2);
+    EXPECT_EQ(data->_savePlayers[0].curSkinI, 1);
+
     // One that he wins is his when the lottery closes.
-    while (data->_savePlayers[0].curSkinI != 2)
-        click("btnRight"), run(0.3f);
     click("obj_buy");
     ASSERT_TRUE(isOpen(EnumUIType::PanelLotty));
     data->AddGameItem(Id::Role01_0 + 2, 1);

@@ -39,6 +39,11 @@ void PanelSkin::firstFrame() {
     RefreshPage();
 }
 
+void PanelSkin::disable() {
+    Panel::disable();
+    if (SelectManager::self) SelectManager::self->triedSkin = -1;
+}
+
 // The hero himself is his first skin.
 bool PanelSkin::isOwned(int skin) const {
     return skin == 0 ? chosenHero().isHave : chosenHero().saveSkins[size_t(skin)].isHave;
@@ -59,10 +64,11 @@ void PanelSkin::ChooseSkin(int index) {
     RefreshPage();
 }
 
+// What he doesn't own he only tries on, here on the stage, and goes on wearing the last skin that he does.
 void PanelSkin::RefreshPage() {
-    data().curSkinI = chosenHero().curSkinI = skinIndex;
+    SelectManager::self->triedSkin = skinIndex;
     if (isOwned(skinIndex)) {
-        wornSkin = skinIndex;
+        data().curSkinI = chosenHero().curSkinI = skinIndex;
         data().SetSaveData();
     }
     const Hero_Data& row = ConfigData::Instance().roleConfigData[data().curPlayerI][chosenHero().level];
@@ -150,20 +156,14 @@ void PanelSkin::OnclickBuy() {
 void PanelSkin::give() {
     if (skinIndex == 0) chosenHero().isHave = true;
     chosenHero().saveSkins[size_t(skinIndex)].isHave = true;
-    data().SetSaveData();
+    RefreshPage();
     constexpr int isNew = 1;
     UIManager::OpenUI<PanelGetNew>(EnumUIType::PanelGetNew)
         ->Init(DisplayItem::Hero, {}, isNew, data().curPlayerI);
-    RefreshPage();
 }
 
-// A skin that was only tried on isn't kept.
 void PanelSkin::OnClickClose() {
     playClick();
-    if (!isOwned(skinIndex)) {
-        data().curSkinI = chosenHero().curSkinI = wornSkin;
-        data().SetSaveData();
-    }
     Close();
     UIManager::OpenUI(EnumUIType::PanelSelectZandor);
 }

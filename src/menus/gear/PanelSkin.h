@@ -38,6 +38,7 @@ public:
 
     void enable() override;
     void firstFrame() override;
+    void disable() override;
     void OnBack() override { OnClickClose(); }
     void ShowTexts() override { RefreshPage(); }
 
@@ -49,5 +50,4 @@ private:
     void OnClickPoint();
 
     int skinIndex = 0;  // looked at, and tried on
-    int wornSkin = 0;   // the last of these that he owns
 };

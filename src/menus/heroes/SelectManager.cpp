@@ -26,7 +26,8 @@ void SelectManager::wake() {
 size_t SelectManager::slot() const {
     constexpr int skinsOfOne = 3;
     const DataManager& data = *DataManager::Instance;
-    return size_t(data.curPlayerI * skinsOfOne + data._savePlayers.at(size_t(data.curPlayerI)).curSkinI);
+    const int worn = data._savePlayers.at(size_t(data.curPlayerI)).curSkinI;
+    return size_t(data.curPlayerI * skinsOfOne + (triedSkin < 0 ? worn : triedSkin));
 }
 
 Ref<UIRole> SelectManager::current() const {

@@ -24,6 +24,8 @@ public:
 
     // The current hero's model; none before it is first shown.
     Ref<UIRole> current() const;
+    // A skin that he has on here whatever he wears, -1 none. PanelSkin sets it.
+    int triedSkin = -1;
 
     void StartZandor();   // the hero hub opens
     void ChangeRole();    // shows the current hero alone
