@@ -154,8 +154,7 @@ void PanelSuccess::OnClickContinue() {
 }
 
 void PanelSuccess::offerDouble() {
-    bool isOffered = PlayerScoreManager::instance->GetPlayerType() >= PlayerType::默认用户;
-    VideoOffer{VideoWatchPos::DoubleReward}.Show(*obj_video, isOffered);
+    VideoOffer{VideoWatchPos::DoubleReward}.Show(*obj_video);
 }
 
 void PanelSuccess::OnclickDouble() {

@@ -27,6 +27,9 @@ TEST_F(LevelRun, first_level_won) {
     EXPECT_GT(LevelManger::Instance->curLevelEnemyKillCnt, 5);
     DataManager& data = *DataManager::Instance;
     EXPECT_FALSE(data.isFirstQte);  // the boss taught him the duel
+    // As after days away: "Double" is offered then, too.
+    const int score = PlayerScoreManager::instance->PlayerScore();
+    PlayerScoreManager::instance->AddPlayerScore(-score);
     std::map<int, int> had;
     const StageProduce_Data* goods = ConfigData::Instance().levelProduceConfigData.find(0, 1);
     for (const ItemList& drop : goods->produces)
@@ -57,6 +60,7 @@ TEST_F(LevelRun, first_level_won) {
         picture("doubled");
         click("btnSure");
     }
+    PlayerScoreManager::instance->AddPlayerScore(score);
     leaveResult();
 
     EXPECT_EQ(data.savePassChapterI, 0);
