@@ -154,11 +154,14 @@ TEST_F(Shop, each_pack_is_given_once_however_often_one_presses) {
 }
 
 TEST_F(Shop, the_creature_pack_waits_for_the_choice_of_a_pet) {
+    data->_savePets[3].isHave = true;
     PanelCall::giftPage.open(PanelGift::Creature);
     run(0.3f);
     click("btnReceive");
     click("pet3");
     picture("gift_choice");
+    for (auto [pet, isLocked] : {std::pair("pet3", false), {"pet4", true}})
+        EXPECT_EQ(World::find(pet)->child("locked")->active(), isLocked) << pet;
     pressBack();  // the choice comes only once, so no key ends it
     pressKey("Return");
     EXPECT_EQ(count(Id::Pet04_SuiPian), 0);

@@ -29,8 +29,10 @@ void PanelSuiPian::OnclickSuiPian(int i) {
 void PanelSuiPian::RefreshPage() {
     for (size_t i = 0; i < obj_Selects.size(); ++i)
         obj_Selects[i]->setActive(int(i) == selectIndex);
+    const auto& pets = DataManager::Instance->_savePets;
     for (size_t i = 0; i < locked.size(); ++i)
-        locked[i]->setActive(!DataManager::Instance->_savePets.at(i).isHave);
+        locked[i]->setActive(!pets.at(i).isHave);
+    legend->setActive(!std::ranges::all_of(pets, &PetProperty::isHave));
 }
 
 void PanelSuiPian::OnclickGet() {

@@ -8,8 +8,9 @@ public:
 
     Ref<Object> obj_buyPanel, obj_suiPianPanel;  // the two views
     std::vector<Ref<Object>> obj_Selects;        // marks the chosen pet
-    std::vector<Ref<Object>> locked;             // and those that the player doesn't own
-    FIELDS(obj_buyPanel, obj_suiPianPanel, obj_Selects, locked)
+    std::vector<Ref<Object>> locked;             // marks each that the player doesn't own,
+    Ref<Object> legend;                          // and says what that means
+    FIELDS(obj_buyPanel, obj_suiPianPanel, obj_Selects, locked, legend)
 
     // Lets the player choose; the action runs once he has got his goods.
     void OpenSuiPian(Action<> curAction);
