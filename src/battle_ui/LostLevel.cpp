@@ -1,8 +1,8 @@
 #include "battle_ui/LostLevel.h"
 
 #include "battle_ui/GamePanel.h"
-#include "battle_ui/LateTap.h"
 #include "data/DataManager.h"
+#include "framework/LateTap.h"
 #include "framework/Logment.h"
 #include "framework/SoundManager.h"
 #include "framework/Tool.h"

@@ -1,7 +1,6 @@
 #include "battle_ui/PanelSuccess.h"
 
 #include "battle_ui/HeroTitle.h"
-#include "battle_ui/LateTap.h"
 #include "battle_ui/ResultOffers.h"
 #include "combat/Player.h"
 #include "data/DataManager.h"
@@ -13,6 +12,7 @@
 #include "data/StageProgress.h"
 #include "data/VideoOffer.h"
 #include "engine/ui/Format.h"
+#include "framework/LateTap.h"
 #include "framework/Logment.h"
 #include "framework/screens/PanelGetNew.h"
 #include "framework/SoundManager.h"

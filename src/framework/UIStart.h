@@ -20,6 +20,7 @@ public:
     bool isBack = true;  // false: the back key does nothing
     // Real time of the last event that a control of the menus handled. EventTriggerListener sets it.
     double lastEventTm = -1;
+    double newsClosedTm = -1;  // likewise, when the window of a reward last closed; PanelGetNew sets it
 
     // A small tip at a control that has just raised something: kind 0 a level, 1 stars.
     void WaitTips(Object& father, int kind);

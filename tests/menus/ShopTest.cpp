@@ -181,6 +181,28 @@ TEST_F(Shop, the_creature_pack_waits_for_the_choice_of_a_pet) {
     EXPECT_EQ(count(Id::PetAddHighExp), 20);
 }
 
+// The first press takes the reward, the second closes its window, the third would lead into a level.
+TEST_F(Shop, one_press_too_many_on_claim_leads_nowhere) {
+    DayMissionManager::Instance->SetMission(MissionEnum::NomalLevel, 3);
+    data->RaiseAchievement(AchievementType::PASS_CUSTOM, 5);
+    for (EnumUIType list : {EnumUIType::PanelDayMisson, EnumUIType::PanelAchieve}) {
+        UIManager::OpenUI(list);
+        run(0.3f);
+        const glm::vec2 claim = Hand::placeOf(*World::find("obj_Btn"));
+        auto press = [&] {
+            Hand::press(claim);
+            Hand::release();
+            run(0.25f);
+        };
+        for (int i = 0; i < 3; ++i)
+            press();
+        EXPECT_TRUE(isOpen(list)) << enumName(list);
+        run(0.3f);
+        press();
+        EXPECT_FALSE(isOpen(list)) << enumName(list) << ": \"Go\" does lead there";
+    }
+}
+
 TEST_F(Shop, day_of_rewards) {
     // A code counts once
     int gold = count(Id::JinBi);

@@ -1,11 +1,12 @@
 #include "framework/screens/PanelGetNew.h"
 
-#include "battle_ui/LateTap.h"
 #include "config/ConfigData.h"
 #include "data/DataManager.h"
 #include "engine/ui/Layout.h"
+#include "framework/LateTap.h"
 #include "framework/SoundManager.h"
 #include "framework/Tool.h"
+#include "framework/UIStart.h"
 #include "menus/front/Item.h"
 
 COMPONENT(PanelGetNew, Panel)
@@ -16,15 +17,13 @@ void PanelGetNew::enable() {
     DataManager::Instance->OpenScreenAdvertisement(5);
 }
 
-static double closedTm = -1;  // real time
-
 void PanelGetNew::disable() {
     Panel::disable();
-    closedTm = Time::real();
+    if (UIStart::instance) UIStart::instance->newsClosedTm = Time::real();
 }
 
 bool PanelGetNew::isJustClosed() {
-    return std::abs(Time::real() - closedTm) < lateTapTm;
+    return Time::real() < UIStart::instance->newsClosedTm + lateTapTm;
 }
 
 void PanelGetNew::Init(int kind, Action<> action) {

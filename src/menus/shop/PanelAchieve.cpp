@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "engine/ui/Format.h"
+#include "engine/ui/Group.h"
 #include "framework/ImageManager.h"
 #include "framework/screens/PanelGetNew.h"
 #include "menus/heroes/PanelSelectZandor.h"
@@ -83,12 +84,17 @@ void AchievementCell::Refresh() {
     txt_Btn->text = data.GetText(saved.Completed ? "HAVEGET" : saved.Reached ? "GET" : "GO");
 }
 
+// "Go" may stand where "Claim" was.
+void AchievementCell::frame() {
+    obj_Btn->get<Group>()->answers =
+        !PanelGetNew::isJustClosed() || DataManager::Instance->GetAchieve(AchievementType(id))->Reached;
+}
+
 void AchievementCell::OnclickGet() {
     DataManager& data = *DataManager::Instance;
     AchievementSaveData& saved = *data.GetAchieve(AchievementType(id));
     if (saved.Completed) return;
     if (!saved.Reached) {
-        if (PanelGetNew::isJustClosed()) return;
         object().getUpward<Panel>()->Close();
         return wayOf(AchievementType(id)).go();
     }

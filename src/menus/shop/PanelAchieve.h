@@ -23,6 +23,8 @@ public:
     void OnclickGet();
     CALLABLE(OnclickGet)
 
+    void frame() override;
+
 private:
     int id = 0;  // the records are sorted anew in the midst of a claim
 };

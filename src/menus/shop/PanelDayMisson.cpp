@@ -2,6 +2,7 @@
 
 #include "data/Payment.h"
 #include "engine/ui/Format.h"
+#include "engine/ui/Group.h"
 #include "framework/PanelCall.h"
 #include "framework/screens/PanelGetNew.h"
 #include "framework/Tool.h"
@@ -70,10 +71,14 @@ void DayMissionUIItem::RefreshPage() {
     txt_Btn->text = DataManager::Instance->GetText(isTaken ? "HAVEGET" : isReached ? "GET" : "GO");
 }
 
+// "Go" may stand where "Claim" was.
+void DayMissionUIItem::frame() {
+    obj_Btn->get<Group>()->answers = !PanelGetNew::isJustClosed() || mission().isReached();
+}
+
 void DayMissionUIItem::OnclickGet() {
     if (mission().isGet()) return;
     if (!mission().isReached()) {
-        if (PanelGetNew::isJustClosed()) return;
         UIManager::CloseUI(EnumUIType::PanelDayMisson);
         return wayOf(curMission).go();
     }

@@ -22,6 +22,8 @@ public:
     void OnclickGet();
     CALLABLE(OnclickGet)
 
+    void frame() override;
+
 private:
     void RefreshPage();
     const DayMission& mission() const;
