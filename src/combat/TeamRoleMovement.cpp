@@ -130,7 +130,7 @@ void TeamRole::SetMove(float dir) {
                 curSpeedZ = 0;
                 return;
             }
-            run(moveMode == PlayerMoveMode::WalkMode ? walkSpeed : moveSpeed);
+            run(moveMode == PlayerMoveMode::WalkMode ? walkSpeed : moveSpeed * (isRushing() ? rushSpeed : 1));
             ChangeRotation(isRight);
     }
 }
@@ -167,7 +167,7 @@ void TeamRole::SetMove(bool beMove) {
     if (!beMove) isRun = false;
 }
 
-// Two short presses to one side soon after one another ask for the energy of a rush.
+// Two short presses to one side soon after one another begin a rush, if there is energy for it.
 void TeamRole::SetRushAttackTm(bool isDown, bool isLeft) {
     constexpr double shortPress = 0.2, shortPause = 0.5, never = -1e9;  // seconds of game time
     if (isDown == tap.isHeld) return;
@@ -181,9 +181,14 @@ void TeamRole::SetRushAttackTm(bool isDown, bool isLeft) {
     bool isOnFoot = stateType != PlayerStateType::RushAttack && stateType != PlayerStateType::Jump;
     tap.downTm = isSecond || !isOnFoot ? never : Time::game();
     if (isSecond && isLeft == tap.isLeft && stateType == PlayerStateType::Move && isAble() &&
-        GameManager::gamestate != GameState::Win && UIManager::panelGame)
-        UIManager::panelGame->isEnergyEnough();
+        GameManager::gamestate != GameState::Win && UIManager::panelGame &&
+        UIManager::panelGame->isEnergyEnough())
+        rushEnd = Time::game() + rushTm;
     tap.isLeft = isLeft;
+}
+
+bool TeamRole::isRushing() const {
+    return stateType == PlayerStateType::Move && isRun && Time::game() < rushEnd;
 }
 
 void TeamRole::SetMoveControlDir(bool right, bool left) {
