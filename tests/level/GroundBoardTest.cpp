@@ -82,6 +82,7 @@ TEST_F(BottomTile, PutsAFallenHeroBackOntoTheRoad) {
     scene.listReBirthPos = {point};
     GameSceneManager::Instance = scene;
     pit(true);
+    hero->DodgeRate = 1;  // luck keeps nobody from a fall
     hero->SetJump();
     standAt(7);
     EXPECT_FLOAT_EQ(hero->object().position().z, 3);

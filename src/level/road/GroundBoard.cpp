@@ -89,7 +89,9 @@ void GroundBoard::letGo() {
 }
 
 void GroundBoard::hurt() const {
-    victim->ReceiveAttack(Strike::plain(isPercent ? damagePercent * victim->HP : damageNum, HurtType::None));
+    const float damage = isPercent ? damagePercent * victim->HP : damageNum;
+    victim->ReceiveAttack(isReset ? Strike::sure(damage, HurtType::None)
+                                  : Strike::plain(damage, HurtType::None));
 }
 
 void GroundBoard::putBack(TeamRole& visitor) {
