@@ -117,16 +117,21 @@ bool DisplayItem::isCovered(const Object& model) {
 }
 
 void DisplayItem::lateFrame() {
-    if (shown) shown->setActive(!isCovered(object()));
+    if (!shown) return;
+    const bool wasActive = shown->active();
+    shown->setActive(!isCovered(object()));
+    if (isIdle && !wasActive && shown->active()) SetRoleIdle();  // who was hidden begins anew
 }
 
 void DisplayItem::HideAll() {
     if (shown) shown->destroy();
     shown = nullptr;
+    isIdle = false;
 }
 
 void DisplayItem::SetRoleIdle() {
     if (!shown) return;
+    isIdle = true;
     if (Ref<Animator> animator = shown->get<Animator>()) animator->playOn("OnlyIdle");
 }
 

@@ -38,4 +38,5 @@ private:
     Ref<Object> buildWeapon(const Template& figure, int index);
 
     Ref<Object> shown;
+    bool isIdle = false;  // SetRoleIdle was called for it
 };
