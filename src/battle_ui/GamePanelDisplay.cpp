@@ -57,11 +57,11 @@ void GamePanel::UpdatePoint() {
         data.SetSaveData();
     }
 
-    // The other hero has fallen
-    constexpr Color fallen{0.5f, 0.5f, 0.5f, 1}, well{1, 1, 1, 1};
+    // The other hero's face is darkened until he can come: the seconds stand out from it
+    constexpr Color away{0.5f, 0.5f, 0.5f, 1}, ready{1, 1, 1, 1};
     Ref<Player> other = GameSceneManager::otherHero();
     const bool hasFallen = other && other->curHp <= 0;
-    imgHeadZor.at(1)->color = hasFallen ? fallen : well;
+    imgHeadZor.at(1)->color = hasFallen || changeCd > 0 ? away : ready;
     switchButton->obj_petDeads->setActive(hasFallen);
 
     if (GameManager::gamestate == GameState::Win) {
