@@ -28,7 +28,7 @@ void GameBoxPanel::showPage(bool isLeaving) {
 }
 
 void GameBoxPanel::OnBack() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    SoundManager::self->playPress(SoundManager::self->exit);
     OnClickExit();
 }
 

@@ -201,13 +201,13 @@ void GamePanel::OnClickSwitchPad() {
 void GamePanel::OnClickForward() {
     DataManager::Instance->controlKind = 1;
     DataManager::Instance->SetSaveData();
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    SoundManager::self->playPress(SoundManager::self->exit);
 }
 
 void GamePanel::OnClickCross() {
     DataManager::Instance->controlKind = 2;
     DataManager::Instance->SetSaveData();
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    SoundManager::self->playPress(SoundManager::self->exit);
 }
 
 // ================================================================ strike, jump and roll

@@ -17,7 +17,7 @@ void GamePanel::OnBack() {
     else
         OnClickPause();
     // In the middle of a skill there is no pause, and nothing to hear.
-    if (isPaused || tfPause->active()) SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    if (isPaused || tfPause->active()) SoundManager::self->playPress(SoundManager::self->exit);
 }
 
 void GamePanel::OnClickPause() {

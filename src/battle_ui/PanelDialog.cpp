@@ -105,7 +105,7 @@ public:
     CALLABLE(OnClickSkip, OnClickNext)
 
     void OnBack() override {
-        SoundManager::self->SetEffectAC(SoundManager::self->exit);
+        SoundManager::self->playPress(SoundManager::self->exit);
         OnClickSkip();
     }
     void frame() override {

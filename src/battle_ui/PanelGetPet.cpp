@@ -16,7 +16,7 @@ public:
     CALLABLE(OnclickClose)
 
     void OnBack() override {
-        SoundManager::self->SetEffectAC(SoundManager::self->exit);
+        SoundManager::self->playPress(SoundManager::self->exit);
         OnclickClose();
     }
 };

@@ -17,7 +17,7 @@ public:
     CALLABLE(OnClickPassCG, PassCG)
 
     void OnBack() override {
-        SoundManager::self->SetEffectAC(SoundManager::self->exit);
+        SoundManager::self->playPress(SoundManager::self->exit);
         OnClickPassCG();
     }
     void wake() override { UIManager::CloseUI(EnumUIType::PanelLoading); }

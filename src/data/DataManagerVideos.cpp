@@ -58,7 +58,7 @@ bool DataManager::OnVideoGiftPackgeClick(VideoWatchPos pos, Action<VideoWatchPos
 }
 
 void DataManager::OnClickVideoLevelUp(VideoWatchPos pos) {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    SoundManager::self->playPress(SoundManager::self->exit);
     constexpr int expForVideo = 1000;
     if (pos == VideoWatchPos::PanelSelectRole)
         VideoOffer::heroExp.Take({this, [this] { AddCurPlayerExp(expForVideo); }});

@@ -10,7 +10,7 @@ public:
 
     void enable() override {
         back.push(*this, [this] {
-            if (sound) SoundManager::self->SetEffectAC(sound);
+            SoundManager::self->playPress(sound);
             pressed();
         });
     }

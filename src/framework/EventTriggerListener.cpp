@@ -28,6 +28,6 @@ void EventTriggerListener::call(const Event<>& handler, SoundClip sound) {
     if (handler.empty() || (root && Time::real() < root->lastEventTm + gateSeconds)) return;
     if (Ref<Button> button = object().get<Button>(); button && !button->answers()) return;
     if (root) root->lastEventTm = Time::real();
-    if (sound && SoundManager::self) SoundManager::self->SetEffectAC(sound);
+    if (SoundManager::self) SoundManager::self->playPress(sound);
     handler();
 }

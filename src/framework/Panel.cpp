@@ -9,7 +9,7 @@ void Panel::Close() {
 }
 
 void Panel::OnBack() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    SoundManager::self->playPress(SoundManager::self->exit);
     Close();
 }
 

@@ -19,6 +19,13 @@ void SoundManager::playOrStop(SoundChannel& channel, bool isPlay) {
         channel.stop();
 }
 
+void SoundManager::playPress(SoundClip audioClip) {
+    constexpr double together = 0.1;  // seconds: a screen that it opens may act in its first frame
+    if (!audioClip || Time::real() < pressTm + together) return;
+    pressTm = Time::real();
+    SetEffectAC(audioClip);
+}
+
 void SoundManager::SetPlaySpeakAC(SoundClip audioClip) {
     if (audioClip) Sound::speech().play(audioClip);
 }

@@ -25,6 +25,8 @@ public:
 
     // Once, beside all others.
     void SetEffectAC(SoundClip audioClip) { Sound::effects().playBeside(audioClip); }
+    // That of a button or the back key. What it does may work other buttons: one press is heard once.
+    void playPress(SoundClip audioClip);
 
     // One speech cuts another off.
     void SetPlaySpeakAC(SoundClip audioClip);
@@ -64,6 +66,7 @@ private:
     static void playOrStop(SoundChannel& channel, bool isPlay);
     void setAllSound(bool isOn);
 
+    double pressTm = -1;             // real time of the last press that was heard
     SoundClip tempBgAudio;           // the music before the partner hero's
     SoundClip acBefore;              // that TemporaryBgAc remembers,
     bool isBeforeBgPlaying = false;  // and whether it played

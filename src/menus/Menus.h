@@ -14,7 +14,7 @@ inline SavePlayer& chosenHero() {
 }
 
 inline void playClick() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    SoundManager::self->playPress(SoundManager::self->exit);
 }
 inline void playUpgrade() {
     SoundManager::self->SetEffectAC(SoundManager::self->upgrade);

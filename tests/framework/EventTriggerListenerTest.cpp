@@ -1,3 +1,5 @@
+#include <SDL_mixer.h>
+
 #include "engine/content/Template.h"
 #include "engine/ui/Button.h"
 #include "framework/EventTriggerListener.h"
@@ -31,6 +33,17 @@ TEST_F(EventTriggerListenerTest, ASecondPressWithinATenthOfASecondIsLost) {
     Hand::click("two");
     TimeScale::SetPause(false);
     EXPECT_EQ(clicks, 2);
+}
+
+// What it does may be another button's work, too.
+TEST_F(EventTriggerListenerTest, APressIsHeardOnce) {
+    bind("one", [] { SoundManager::self->playPress(SoundManager::self->N_Start); });
+    for (int press = 0; press < 2; ++press) {
+        Mix_HaltChannel(-1);
+        Hand::click("one");
+        EXPECT_EQ(Mix_Playing(-1), 1);
+        stepSeconds(0.1f);
+    }
 }
 
 TEST_F(EventTriggerListenerTest, AFailingHandlerDoesNotBlockTheOthers) {

@@ -14,7 +14,7 @@ void ExitQuestion::Ask() {
 
 void ExitQuestion::enable() {
     backKey.push(*this, [this] {
-        SoundManager::self->SetEffectAC(SoundManager::self->exit);
+        SoundManager::self->playPress(SoundManager::self->exit);
         Stay();
     });
 }

@@ -139,7 +139,7 @@ Routine PanelGetNew::reveal(int tipIndex) {
 }
 
 void PanelGetNew::OnBack() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    SoundManager::self->playPress(SoundManager::self->exit);
     OnClickSure();
 }
 

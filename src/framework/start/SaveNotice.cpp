@@ -29,7 +29,7 @@ void SaveNotice::ShowIfAny() {
 
 void SaveNotice::enable() {
     backKey.push(*this, [this] {
-        SoundManager::self->SetEffectAC(SoundManager::self->exit);
+        SoundManager::self->playPress(SoundManager::self->exit);
         Close();
     });
     notice->text = format(DataManager::Instance->GetText(newsOfSave()), Preferences::folder().string());

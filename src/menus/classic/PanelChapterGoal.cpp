@@ -97,7 +97,7 @@ void PanelChapterGoal::OnClickSweep() {
 
 void PanelChapterGoal::OnClickStart() {
     const DataManager& data = *DataManager::Instance;
-    SoundManager::self->SetEffectAC(SoundManager::self->N_Start);
+    SoundManager::self->playPress(SoundManager::self->N_Start);
     if (!StageProgress(NormalMode).isOpen(data.selectChapterI))
         data.showToast("Please_pass1");
     else if (isHeroTooWeak())
@@ -129,7 +129,7 @@ void PanelChapterGoal::StartGame() {
 }
 
 void PanelChapterGoal::OnClickBack() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit);
+    SoundManager::self->playPress(SoundManager::self->exit);
     Close();
     DataManager::Instance->curSelectPlane = DataManager::Instance->selectPlanetI;
     UIManager::OpenUI(EnumUIType::PanelSelectChapter_New);

@@ -44,7 +44,7 @@ void PanelSelectChapter::OnClickStar(int planet) {
 }
 
 void PanelSelectChapter::OnClickStart() {
-    SoundManager::self->SetEffectAC(SoundManager::self->N_Start);
+    SoundManager::self->playPress(SoundManager::self->N_Start);
     if (ring->front >= unLockNum) {
         tips->setActive(true);
         return;

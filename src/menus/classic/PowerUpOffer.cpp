@@ -60,7 +60,7 @@ void PowerUpOffer::UpdatePropel() {
 }
 
 void PowerUpOffer::OnClickLevelUp() {
-    SoundManager::self->SetEffectAC(SoundManager::self->level);
+    SoundManager::self->playPress(SoundManager::self->level);
     Offer offer = next();
     if (offer.kind == Offer::FullLevel) {
         logPress("关卡目标界面", "一键满级");

@@ -23,7 +23,7 @@ void PanelChapterGoal_new::UpdateGoal() {
 }
 
 void PanelChapterGoal_new::OnClickBack() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit_);
+    SoundManager::self->playPress(SoundManager::self->exit_);
     Close();
     if (!UIManager::GetUIObject(EnumUIType::PanelSelectChapter_New))
         UIManager::OpenUI(EnumUIType::PanelSelectZandor);

@@ -34,7 +34,7 @@ void PanelGameSetting::ShowTexts() {
 }
 
 void PanelGameSetting::OnBack() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit_);
+    SoundManager::self->playPress(SoundManager::self->exit_);
     if (LanguageRoot->active())
         LanguageRoot->setActive(false);
     else if (!panelOption->active())

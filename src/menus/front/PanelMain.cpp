@@ -99,7 +99,7 @@ void PanelMain::OnClickExit() {
 }
 
 void PanelMain::OnBack() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit_);
+    SoundManager::self->playPress(SoundManager::self->exit_);
     if (btnShowButton->active())
         OnClickShowButton();
     else

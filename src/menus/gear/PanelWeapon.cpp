@@ -56,6 +56,7 @@ void PanelWeapon::showView(bool isStones) {
 }
 
 void PanelWeapon::OnClickChangeWeapon(int i) {
+    playClick();
     curWeapon = i;
     UpdateDisplay();
 }

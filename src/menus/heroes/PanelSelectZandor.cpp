@@ -266,7 +266,7 @@ void PanelSelectZandor::refuse() {
 // ---------------------------------------------------------------- the upgrade view
 
 void PanelSelectZandor::OnClickLevelUp() {
-    SoundManager::self->SetEffectAC(SoundManager::self->level);
+    SoundManager::self->playPress(SoundManager::self->level);
     if (!isUpdate) {
         isUpdate = true;
         SelectManager::self->UpdateCamera(Goalv3MoveCamera, true);
@@ -331,7 +331,7 @@ void PanelSelectZandor::OnClickMax() {
 // ---------------------------------------------------------------- into a level
 
 void PanelSelectZandor::OnClickStart() {
-    SoundManager::self->SetEffectAC(SoundManager::self->N_Start);
+    SoundManager::self->playPress(SoundManager::self->N_Start);
     DataManager& data = *DataManager::Instance;
     data.SetEndTeach();
     if (!owns() && data.curPlayerI != data.TryPlayerId) {
@@ -363,7 +363,7 @@ void PanelSelectZandor::leaveFor(EnumUIType panel) {
 }
 
 void PanelSelectZandor::OnclickPet() {
-    SoundManager::self->SetEffectAC(SoundManager::self->N_Start);
+    SoundManager::self->playPress(SoundManager::self->N_Start);
     if (!owns()) return DataManager::Instance->isTwoRoleChoose ? sellHero(true) : refuse();
     if (Version::IsApply) {  // there it leads to the next level
         start(leaveForLevels(*this, EnumUIType::PanelChapterGoal_New));
@@ -420,6 +420,7 @@ void PanelSelectZandor::OnClickSkin() {
 
 void PanelSelectZandor::OnclickSkill() {
     logPress(LoggedPage::Heroes, "技能按钮");
+    playClick();
     leaveFor(EnumUIType::PanelSkill_New);
 }
 

@@ -51,7 +51,7 @@ void Panelrole_shiyong::OnclickBuy() {
 }
 
 void Panelrole_shiyong::OnclickExit() {
-    SoundManager::self->SetEffectAC(SoundManager::self->exit_);
+    SoundManager::self->playPress(SoundManager::self->exit_);
     leave();
 }
 

@@ -150,7 +150,7 @@ void PanelSelectPet::showUpgrade(bool isShown) {
 }
 
 void PanelSelectPet::OnClickLevelUp() {
-    SoundManager::self->SetEffectAC(SoundManager::self->level);
+    SoundManager::self->playPress(SoundManager::self->level);
     PetLevelUp(1);
     if (!SelectManager::self->isUpdate) showUpgrade(true);
     logPress(LoggedPage::Pets, "升级按钮");
@@ -224,7 +224,7 @@ void PanelSelectPet::OnClickLevelMax() {
 // ---------------------------------------------------------------- to other menus
 
 void PanelSelectPet::OnClickStart() {
-    SoundManager::self->SetEffectAC(SoundManager::self->N_Start);
+    SoundManager::self->playPress(SoundManager::self->N_Start);
     if (!PetGrowth::chosen().isHave && data().curPetI != 0) {
         if (data().isThreePetChoose) {
             UIManager::OpenUI<PanelIsBuy>(EnumUIType::PanelIsBuy)

@@ -70,7 +70,7 @@ void PanelSevenLogin::BtnReceive() {
 }
 
 void PanelSevenLogin::OnBack() {
-    SoundManager::self->SetEffectAC(SoundManager::self->recieve);
+    SoundManager::self->playPress(SoundManager::self->recieve);
     leave();
 }
 
