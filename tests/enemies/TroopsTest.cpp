@@ -153,13 +153,15 @@ TEST_F(TroopRun, column_of_cannons) {
     EXPECT_FALSE(top->bodyObjs.at(0)->active());
     until("the landing", 3, [&] { return bottom->isIdleBottom; });
     kill(*bottom);  // nothing hits it until it walks
-    until("the column", 4, [&] { return bottom->curStateType == MoveBottom; });
+    until("the column", 4, [&] { return !bottom->isIdleBottom; });
+    EXPECT_EQ(bottom->riders(), 2);
+    EXPECT_EQ(enumName(bottom->curStateType), enumName(Attack)) << "it shoots as soon as it stands";
+    bottom->ReceiveAttack(Strike::plain(1));
     run(0.2f);
     picture("column");
-    EXPECT_EQ(bottom->riders(), 2);
     EXPECT_NEAR(height(*middle, *bottom), 1.18f, 0.1f);
     EXPECT_NEAR(height(*top, *bottom), 2.36f, 0.1f);
-    until("its shot", 20, [&] { return bottom->curStateType == Attack; });
+    EXPECT_EQ(enumName(bottom->curStateType), enumName(Attack)) << "no blow breaks it off";
     EXPECT_EQ(bottom->CurAttack, 2);
     run(1);
     picture("column shoots");
@@ -174,6 +176,7 @@ TEST_F(TroopRun, column_of_cannons) {
     until("a shot of two", 20, [&] { return bottom->curStateType == Attack && bottom->CurAttack == 1; });
     run(0.9f);
     picture("two shoot");
+    until("the end of that", 2, [&] { return bottom->curStateType != Attack; });
     bottom->ReceiveAttack(Strike::plain(1, HurtType::NormalHurt, {0, 5, 5}));
     EXPECT_EQ(enumName(bottom->curStateType), enumName(HurtBottom));
 

@@ -265,10 +265,11 @@ void RemoteEnemy::setDebuff(AttackParam& hit) {
     if (!isFormation) Enemy::setDebuff(hit);
 }
 
-// Below others it flinches in its own way; above them it doesn't.
+// Below others it flinches in its own way, but shoots first; above them it doesn't.
 bool RemoteEnemy::GetIsCanSetHurtAnimation(AttackParam& hit) {
     if (!isFormation) return Enemy::GetIsCanSetHurtAnimation(hit);
-    if (index == 0 && !isIdleBottom && hit.hurtType != HurtType::None) {
+    const bool isShooting = curStateType == StateType::Attack || curStateType == StateType::Skill;
+    if (index == 0 && !isIdleBottom && !isShooting && hit.hurtType != HurtType::None) {
         AddForce({0, 0, hit.force.z});
         ChangeState(StateType::HurtBottom);
     }

@@ -92,7 +92,10 @@ void RemoteEnemyManager::checkPlaces() {
             Log::error("{}: it has no attack or skill for a column of {}", bottom->object().name(), height);
     bottom->ChangeState(EnemyStateType::MoveBottom);
     bottom->choseAnew();
-    bottom->curAttackCD = 0;  // it shoots at once: few columns stand for long
+    // It shoots at once: few columns stand for long.
+    bottom->curAttackCD = 0;
+    bottom->LookTarget();
+    if (!bottom->isPlayerDead && !bottom->isPlayerBite) bottom->SetAttack();
     SetStateType(StateType::Move);
 }
 
