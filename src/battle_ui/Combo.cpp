@@ -16,7 +16,7 @@ void Combo::enable() {
 }
 
 void Combo::SetConboNum(int num) {
-    leftTime = continueTime;
+    leftTime = LevelManger::Instance->PlayerComoIntervalTm;
     num = std::clamp(num, 0, LevelManger::Instance->curPlayerMaxComboNum);
     if (num != oldNum) goNum->setActive(false);  // what moves on it begins anew
     goNum->setActive(num > 0);

@@ -9,8 +9,7 @@ public:
 
     std::vector<Ref<Label>> imgNum;  // one for each digit, from the units up
     Ref<Object> goNum;               // all that shows
-    float continueTime = 3;          // seconds of game time without a hit until it hides
-    FIELDS(imgNum, goNum, continueTime)
+    FIELDS(imgNum, goNum)
 
     // 0: the combo is over.
     void SetConboNum(int num);
@@ -23,5 +22,5 @@ private:
     void pop(Label& digit);
 
     int oldNum = 0;      // shown now
-    float leftTime = 0;  // until it hides
+    float leftTime = 0;  // seconds of game time until it hides, also where the level stops counting
 };

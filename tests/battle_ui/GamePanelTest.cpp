@@ -86,7 +86,7 @@ TEST_F(FightPanel, TheComboPopsWhereItChangesAndHides) {
     EXPECT_EQ(moving.begun, 2) << "what moves on it begins anew with each count";
     combo(0);
     EXPECT_EQ(combo(5), "5*");
-    seconds(Combo::self->continueTime);
+    seconds(level->PlayerComoIntervalTm);
     EXPECT_FALSE(Combo::self->goNum->active());
 }
 
