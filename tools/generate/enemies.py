@@ -74,7 +74,7 @@ LAST_LEVEL = 2 * pace.LEVELS - 1
 # grow beside the hero. Tried with ./playtest. A row is a chapter.
 STRENGTH = (
     (0.9, 0.9, 0.9, 0.86, 1.02),
-    (1.0, 0.91, 0.69, 0.93, 0.65),
+    (1.05, 0.91, 0.69, 0.93, 0.65),
     (0.94, 0.79, 0.93, 1.06, 1.2),
     (1.33, 0.82, 0.9, 0.97, 0.97),
     (0.87, 0.96, 0.96, 0.92, 0.93),
@@ -84,7 +84,7 @@ STRENGTH = (
 )
 # Times so much in the hard mode; less where its heroes grow slower than its levels, and in 2-1, which lends an untrained one.
 HARD_STRENGTH = 1.25
-LESS_HARD = {(1, 0): 0.8, (5, 4): 1.1, (7, 2): 0.75, (7, 3): 1.0, (7, 4): 0.95}
+LESS_HARD = {(1, 0): 0.76, (5, 4): 1.1, (7, 2): 0.75, (7, 3): 1.0, (7, 4): 0.95}
 
 
 # A finisher takes twice the life of troops and a fifth of a boss's: such a hit has five digits at most.
