@@ -35,6 +35,7 @@ void TeamRole::frame() {
     Timetick();
     if (!isRide) CheckLockScene();
     setCheckCurDebuff();
+    dieWithoutHp();  // burnt, or killed while something held it that has let it go by now
     UpdatePos();
     UpdateBindTime();
     CheckCorrespondingClickNum();

@@ -21,7 +21,7 @@ void TeamRole::setDebuff(int buffLV, AttackBuff kind) {
 }
 
 void TeamRole::setCheckCurDebuff() {
-    if (isDead || GameManager::gamestate == GameState::Win) return;
+    if (isDead || GameManager::isLevelOver()) return;
     for (auto next = CurPlayerDeBuff.begin(); next != CurPlayerDeBuff.end();) {
         RoleBaseDebuff& debuff = (next++)->second;  // it may end here
         bool hurts = debuff.ab == AttackBuff::AttackFire || debuff.ab == AttackBuff::AttackTosic;
@@ -31,7 +31,6 @@ void TeamRole::setCheckCurDebuff() {
         else
             SetHideBuff(debuff.ab);
     }
-    dieWithoutHp();
 }
 
 void TeamRole::SetHideBuff(AttackBuff ab) {

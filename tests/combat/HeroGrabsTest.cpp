@@ -130,6 +130,24 @@ TEST_F(HeroGrabsTest, ABiteEndsByTapsByTimeOrByDeath) {
     EXPECT_EQ(GameManager::gamestate, GameState::Failed);
 }
 
+TEST_F(HeroGrabsTest, WhoeverIsKilledWhileADogLetsHimGoFallsAfterwards) {
+    for (std::string moment : {"BittenStart", "StruggleDivorce", "StruggleOver"}) {
+        SCOPED_TRACE(moment);
+        const bool isHeld = moment != "BittenStart";  // else the dog never gets to him
+        Ref<Dummy<Dog>> dog = holder<Dog>(isHeld ? 0 : 9);
+        seize(grab(SpecialType::BeBitten, 1, dog->object()));
+        if (isHeld) statesUntil("Struggle");
+        showTimeLeft();
+        if (moment == "StruggleDivorce") tap(3);
+        statesUntil(moment);
+        strike(1e6f, HurtType::NormalHurt);
+        EXPECT_EQ(statesUntil("WillDead").back(), "WillDead");
+        hero->SetRelive(true);
+        hero->isInvincible = false;
+        statesUntil("Move");
+    }
+}
+
 TEST_F(HeroGrabsTest, ABiteThatMissesLetsHimGo) {
     Ref<Dummy<Dog>> dog = holder<Dog>(4);
     seize(grab(SpecialType::BeBitten, 20, dog->object()));
