@@ -25,7 +25,7 @@ struct BossLife {
 
     bool isCatchPlayer = false;  // it caught the hero in this skill: its next attack follows up
 
-    int waitingPattern = -1;     // comes after its next skill; -1: none
+    int waitingPattern = -1;     // comes after its attack or skill; -1: none
     int stillHurtNum = 0;        // what the hits of a burst took
     double stillEnterTime = -1;  // game time of the last of them; -1: no burst
 };
@@ -70,10 +70,10 @@ public:
     // ================================================================ patterns and moods
 
     const BossPattern* curBossPattern() const;  // none before its first
-    // While it attacks or uses a skill, the change waits for the end of its next skill. isInit: it is shown.
+    // While it attacks or uses a skill, the change waits for its end. isInit: it is shown.
     void ChangePattern(int index, bool isInit);
     void ChangeToOtherPattern();  // by chance
-    void takeWaitingPattern();    // its skill is over
+    void takeWaitingPattern();    // its attack or skill is over
     void SetWeak();
     void CheckHpToSetAnger();
     void CheckHpToSetQte();

@@ -173,24 +173,29 @@ TEST_F(EnemyHits, IceHoldsThemUntilItMelts) {
     EXPECT_EQ(enemy->drag, enemy->oriDrag);
 }
 
-TEST_F(EnemyHits, ABossChangesItsPatternWhenItHasFinishedItsSkill) {
-    Ref<Boss> boss = enemyAt<Boss>(3);
-    boss->listBossPattern.resize(3);
-    for (auto& pattern : boss->listBossPattern)
-        pattern.attacks = boss->attacks;
-    boss->partternCount = 2;
-    boss->hpPercents = {0.8f};
-    boss->ChangePattern(0, false);
-    boss->isBorned = true;
-    boss->ChangeState(StateType::Attack);
-    boss->ReceiveAttack(hit(50));
-    EXPECT_EQ(boss->index, 0);
-    boss->ChangeState(StateType::Move);
-    boss->takeWaitingPattern();
-    EXPECT_EQ(boss->index, 1);
-    EXPECT_TRUE(boss->isChangePattern);
-    boss->ReceiveAttack(hit(10));
-    EXPECT_EQ(boss->index, 1) << "each share of its life counts once";
+TEST_F(EnemyHits, ABossChangesItsPatternWhenItHasFinishedItsAttackOrSkill) {
+    for (StateType blow : {StateType::Attack, StateType::Skill}) {
+        SCOPED_TRACE(enumName(blow));
+        Ref<Boss> boss = enemyAt<Boss>(3);
+        boss->listBossPattern.resize(3);
+        for (auto& pattern : boss->listBossPattern) {
+            pattern.attacks = boss->attacks;
+            pattern.skills = boss->skills;
+        }
+        boss->partternCount = 2;
+        boss->hpPercents = {0.8f};
+        boss->ChangePattern(0, false);
+        boss->isBorned = true;
+        boss->CurSkill = 1;
+        boss->ChangeState(blow);
+        boss->ReceiveAttack(hit(50));
+        seconds(clipLength / 2);
+        EXPECT_EQ(boss->index, 0);
+        EXPECT_TRUE(reaches(*boss, StateType::HpChange, clipLength));
+        EXPECT_EQ(boss->index, 1);
+        boss->ReceiveAttack(hit(10));
+        EXPECT_EQ(boss->index, 1) << "each share of its life counts once";
+    }
 }
 
 TEST_F(EnemyHits, ABossGetsAngryAndOffersItsEndAtSharesOfItsLife) {

@@ -1,5 +1,4 @@
 #include "combat/Player.h"
-#include "enemies/bosses/CatchingBoss.h"
 #include "enemies/bosses/Durmoth.h"
 #include "enemy_states/AttackStates.h"
 
@@ -14,17 +13,6 @@ protected:
     }
 };
 STATE_BEHAVIOUR(SkillQuellox, SkillNormalEnemy)
-
-// And the blow itself. A pattern that waited for the skill's end comes after it.
-class AttackQuellox : public AttackNormalEnemy {
-protected:
-    void AfterAttack() override {
-        bool wasAfterCatch = enemy->CurAttack == CatchingBoss::blowAfterCatch;
-        AttackNormalEnemy::AfterAttack();
-        if (wasAfterCatch) boss()->takeWaitingPattern();
-    }
-};
-STATE_BEHAVIOUR(AttackQuellox, AttackNormalEnemy)
 
 // Away from a blow, and mostly into an answer.
 class BackJumpDurmoth : public EnemyBehaviour {
