@@ -207,6 +207,7 @@ public:
     void ConstSpeedMove() override;
     void SetColor(const Color& color) override;
     void SetInterrupt(float interruptTm, bool isStart) override;
+    static constexpr float untilReleased = 100000;  // seconds of a stop that whoever began it ends
     vec3 seenAt() const override { return seen ? seen->position() : object().position(); }
 
     // --- life

@@ -95,8 +95,7 @@ void LevelManger::SetEnemyProvocative() {
 }
 
 void LevelManger::SetStopAnimator(bool isStop) {
-    constexpr float untilReleased = 100000;
-    tellAll([=](Enemy& enemy) { enemy.SetInterrupt(untilReleased, isStop); });
+    tellAll([=](Enemy& enemy) { enemy.SetInterrupt(Enemy::untilReleased, isStop); });
 }
 
 void LevelManger::SetEnemysVisible(bool isShow) {

@@ -1,4 +1,5 @@
 #include "combat/PlayerManager.h"
+#include "enemies/EnemyClass.h"
 #include "level/camera/CameraManager.h"
 #include "level/road/DynamicBuilding.h"
 #include "level/road/LevelTriggers.h"
@@ -263,6 +264,31 @@ TEST_F(RoadRun, a_bell_freezes_all_enemies) {
     wait(12);
     ring();
     EXPECT_GT(frozen(), 0);
+}
+
+TEST_F(RoadRun, a_bell_freezes_who_still_comes_in_as_soon_as_he_can_be_struck) {
+    practiseOn(roomOfThree("Room", R"(<object name="bell" use="Level/Bell" at="0 0 20"/>)"));
+    Player::Instance->object().setPosition(World::find("bell")->position());
+    auto& enemies = LevelManger::Instance->LevelEnemys;
+    playUntil("the first enemy", 10, [&] { return !enemies.empty(); });
+    ASSERT_FALSE(enemies[0]->isBorned);
+    World::find("bell")->child("peal")->setActive(true);
+    playUntil("all of them frozen", 5, [&] {
+        bool isAll = enemies.size() == 3;
+        for (const Ref<Enemy>& enemy : enemies) {
+            EXPECT_TRUE(enemy->isBorned || enemy->animator->enabled());
+            isAll &= !enemy->animator->enabled();
+        }
+        return isAll;
+    });
+
+    // Who falls may come again as another one.
+    const Ref<Enemy> fallen = enemies[0];
+    fallen->ReceiveAttack(Strike::plain(1e7f, HurtType::NormalHurt));
+    playUntil("his end", 5, [&] { return !fallen->object().active(); });
+    fallen->object().setActive(true);
+    fallen->SpawnInit(EnemyClass());
+    playUntil("the next one frozen", 5, [&] { return !fallen->animator->enabled(); });
 }
 
 TEST_F(RoadRun, old_slabs_drop_who_stands_on_them_and_pits_keep_enemies) {

@@ -104,15 +104,18 @@ void BackAttackTrg::contactEnter(const Contact& contact) {
         enemy->ReceiveAttack(Strike::plain(damage, HurtType::NormalHurt, vec));
 }
 
-// Each enemy once: who still comes in as soon as he is there, since nobody could strike him before.
+// Each enemy once, as soon as he can be struck: a blow sets him free.
 static Routine stopAll() {
-    constexpr float untilReleased = 100000;
-    for (std::vector<Ref<Enemy>> stopped;; co_await nextFrame())
+    auto isInFight = [](const Ref<Enemy>& enemy) { return enemy && enemy->isBorned && enemy->curHp > 0; };
+    for (std::vector<Ref<Enemy>> stopped;; co_await nextFrame()) {
+        std::erase_if(stopped, std::not_fn(isInFight));  // the fallen come again as others
         for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys) {
-            if (!enemy || !enemy->isBorned || std::ranges::count(stopped, enemy)) continue;
+            if (!isInFight(enemy) || std::ranges::count(stopped, enemy)) continue;
+            if (enemy->isStopAnimator) continue;  // a hit-stop: he is next when that is over
             stopped.push_back(enemy);
-            enemy->SetInterrupt(untilReleased, true);
+            enemy->SetInterrupt(Enemy::untilReleased, true);
         }
+    }
 }
 
 void SetStopAnimator::enable() {
