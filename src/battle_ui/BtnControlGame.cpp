@@ -23,7 +23,7 @@ void BtnControlGame::OnClickButtonEnter() {
     if (!hero) return;
     hero->QuickClick();
     GamePanel& panel = *object().get<GamePanel>();
-    panel.ask(GamePanel::Urgency::Strike, [&panel] { return panel.strike(); });
+    panel.ask({GamePanel::Urgency::Strike, [&panel] { return panel.strike(); }});
 
     // The lessons that a strike ends
     DataManager& data = *DataManager::Instance;

@@ -78,7 +78,7 @@ void GamePanel::frame() {
 
     // What the player asks for
     walk();  // first: what he does then goes that way
-    followEarlyPress();
+    followWishes();
     pressByKeys();
 
     // Cooldowns, and the pets' time

@@ -138,15 +138,16 @@ public:
     // Lets go of all that is held, and forgets what the hero was asked for too soon.
     void AllPressUp();
 
-    // What the player asks of the hero. If he can't do it yet, he does it as soon as he can, the most urgent
-    // first. Of each kind the last press counts, but skills follow one another. A strike waits only alone,
-    // finisher and partner as long as it takes.
+    // What the player asks of the hero. What he can't do yet waits, the most urgent first. Skills follow one
+    // another; of other kinds the last press counts, and a strike waits only alone.
     enum class Urgency { Strike, Skill, Dodge, Change };
-    using Deed = std::function<bool()>;  // true when it is settled: done, or not to be had
-    // It counts for so many seconds of game time. Any later it would surprise: the enemy has struck by then,
-    // or gone.
-    static constexpr float patience = 0.75f;
-    void ask(Urgency urgency, Deed deed, float seconds = patience);
+    struct Wish {
+        Urgency urgency;
+        std::function<bool()> deed;           // true when it is settled: done, or not to be had
+        const float* cooldown = &noCooldown;  // seconds until he may: in the last one a press counts
+        float left = patience;                // seconds of game time: then it is forgotten
+    };
+    void ask(Wish wish);
     bool strike();  // false when he can't now
 
     // ================================================================ the other hero: GamePanelHeroes.cpp
@@ -294,7 +295,7 @@ public:
 private:
     // --- steps of a frame
     void walk();
-    void followEarlyPress();
+    void followWishes();
     void pressByKeys();
     void pointOutSecondSkill();
     void ReduceCD();
@@ -339,13 +340,11 @@ private:
     bool canCallPet(int place) const;  // a place of the team
     bool roll();
     bool useSkill(int i);
-    struct EarlyPress {
-        Urgency urgency;
-        Deed deed;
-        float left;  // seconds of game time: then it is forgotten
-    };
-    std::vector<EarlyPress> early;
-    double tapEnd = 0;          // game time: then a tapped direction is forgotten
+    // What waits. Any later it would surprise: the enemy has struck by then, or gone.
+    static constexpr float patience = 0.75f, noCooldown = 0;
+    std::vector<Wish> wishes;
+    double tapEnd = 0;  // game time: then a tapped direction is forgotten
+    bool isComboOver() const;
     static bool isBusy();       // the hero, with what is soon over
     static bool isForgotten();  // what was pressed too soon
     void showCooldowns();

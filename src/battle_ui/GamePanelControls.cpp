@@ -25,13 +25,10 @@ bool isPressable(const Ref<Object>& button) {
     return !lesson || button->isUnder(*lesson);
 }
 
-// Of a cooldown: its number has gone, and a press counts.
-constexpr float lastSecond = 1;
-
 // Or on the way down from one.
-bool isInBlow() {
+bool isInAirBlow() {
     const Player& hero = *Player::Instance;
-    return hero.stateType == PlayerStateType::Attack || hero.stateType == PlayerStateType::JumpAttack ||
+    return hero.stateType == PlayerStateType::JumpAttack ||
            (hero.stateType == PlayerStateType::Jump && hero.AfterJumpAttack);
 }
 
@@ -84,42 +81,59 @@ void GamePanel::pressByKeys() {
 
 // ================================================================ presses that come too soon
 
+constexpr float lastSecond = 1;  // of a cooldown: its number has gone, and a press counts
+
 // The hero does it now, or as soon as he can.
-void GamePanel::ask(Urgency urgency, Deed deed, float seconds) {
-    if (!Player::Instance) return;
-    if (deed() || (urgency == Urgency::Strike && !early.empty())) return;
-    if (urgency != Urgency::Skill)
-        std::erase_if(early, [=](const EarlyPress& press) { return press.urgency == urgency; });
-    early.insert(std::ranges::upper_bound(early, urgency, std::greater(), &EarlyPress::urgency),
-                 {urgency, std::move(deed), seconds});
-    if (urgency > Urgency::Strike)  // the combo ends with this blow
-        Player::Instance->willAttack = Player::Instance->willJumpAttack = false;
+void GamePanel::ask(Wish wish) {
+    if (!Player::Instance || *wish.cooldown >= lastSecond) return;
+    if (*wish.cooldown <= 0 && wish.deed()) return;
+    if (wish.urgency == Urgency::Strike && isComboOver()) return;
+    std::erase_if(wishes, [&](const Wish& other) {
+        return other.urgency == Urgency::Strike ||
+               (other.urgency == wish.urgency && wish.urgency != Urgency::Skill);
+    });
+    wishes.insert(std::ranges::upper_bound(wishes, wish.urgency, std::greater(), &Wish::urgency), wish);
+    if (isComboOver()) Player::Instance->willAttack = Player::Instance->willJumpAttack = false;
 }
 
-void GamePanel::followEarlyPress() {
-    if (isForgotten()) return early.clear();
-    // Who gets up, comes in or shows a skill takes longer, and is sure to be free then.
+// Something else is asked for, and comes as soon as he doesn't strike on.
+bool GamePanel::isComboOver() const {
+    return std::ranges::any_of(
+        wishes, [](const Wish& wish) { return wish.urgency > Urgency::Strike && *wish.cooldown <= 0; });
+}
+
+void GamePanel::followWishes() {
+    if (isForgotten()) return wishes.clear();
+
+    // Nothing stops him while he gets up, comes in or shows a skill: that time doesn't count. Skills,
+    // finisher and partner outlast whatever is soon over.
     using enum PlayerStateType;
     const PlayerStateType state = Player::Instance->stateType;
-    if (state != Relive && state != ComeIn && state != Skill)
-        for (EarlyPress& press : early)
-            press.left -= Time::gameStep();
-    std::erase_if(early, [](const EarlyPress& press) {
-        const bool waits = press.urgency == Urgency::Skill || press.urgency == Urgency::Change;
-        return press.left < 0 && !waits;
+    const bool isSure = state == Relive || state == ComeIn || state == Skill || state == SpecialSkill;
+    const bool isOccupied = isSure || isBusy() || !Player::Instance->isGround;
+    for (Wish& wish : wishes) {
+        const bool isPatient = wish.urgency == Urgency::Skill || wish.urgency == Urgency::Change;
+        const bool waits = *wish.cooldown > 0 || (isPatient ? isOccupied : isSure);
+        if (!waits) wish.left -= Time::gameStep();
+    }
+    std::erase_if(wishes, [](const Wish& wish) {
+        const bool isDone = *wish.cooldown >= lastSecond;  // its key was pressed twice
+        return isDone || wish.left < 0;
     });
-    for (size_t i = 0; i < early.size(); ++i) {
-        const Deed deed = early[i].deed;  // a copy: finisher and partner end all that waits
-        if (!deed()) continue;
-        if (!early.empty()) early.erase(early.begin() + std::ptrdiff_t(i));
+
+    for (size_t i = 0; i < wishes.size(); ++i) {
+        const Wish wish = wishes[i];  // a copy: finisher and partner end all that waits
+        if (*wish.cooldown > 0 || !wish.deed()) continue;
+        if (i < wishes.size()) wishes.erase(wishes.begin() + std::ptrdiff_t(i));
         return;  // one at a time
     }
 }
 
 bool GamePanel::isBusy() {
     using enum PlayerStateType;
-    constexpr PlayerStateType acts[] = {Attack,     JumpAttack, Skill, SpecialSkill, FatalSkill,
-                                        RushAttack, BackJump,   Hurt,  WakeUp,       Relive};
+    constexpr PlayerStateType acts[] = {Attack,     JumpAttack, Skill,    SpecialSkill, FatalSkill,
+                                        RushAttack, BackJump,   Hurt,     WakeUp,       Relive,
+                                        OpenDoor,   ClimbWall,  RollLoop, Plot};
     return std::ranges::find(acts, Player::Instance->stateType) != std::end(acts);
 }
 
@@ -167,7 +181,7 @@ void GamePanel::walk() {
 }
 
 void GamePanel::AllPressUp() {
-    early.clear();
+    wishes.clear();
     if (buttons) {
         buttons->OnClickButtonUp();
         buttons->ReturnSizeAll();
@@ -214,25 +228,23 @@ void GamePanel::OnClickCross() {
 
 // No further blow holds up what else he asked for.
 bool GamePanel::strike() {
-    Player& hero = *Player::Instance;
-    const bool isLast = !early.empty() && early.front().urgency > Urgency::Strike;
-    return !(isLast && isInBlow()) && hero.SetAttack();
+    const bool isInBlow = Player::Instance->stateType == PlayerStateType::Attack || isInAirBlow();
+    return !(isInBlow && isComboOver()) && Player::Instance->SetAttack();
 }
 
 void GamePanel::OnClickJump() {
     if (!Player::Instance) return;
     // No air blow is followed by it: who strikes there can't be struck, and would never come down.
-    auto jump = [] {
-        return Player::Instance->SetJump() ||
-               (isInBlow() && Player::Instance->stateType != PlayerStateType::Attack);
-    };
+    auto jump = [] { return Player::Instance->SetJump() || isInAirBlow(); };
     // One press too many in a jump is no wish to leap on from where he lands. Right before that it is.
     constexpr float beforeLanding = 0.2f;
-    ask(Urgency::Dodge, jump, Player::Instance->jumpCount > 0 ? beforeLanding : patience);
+    ask({.urgency = Urgency::Dodge,
+         .deed = jump,
+         .left = Player::Instance->jumpCount > 0 ? beforeLanding : patience});
 }
 
 void GamePanel::OnclickRoll() {
-    ask(Urgency::Dodge, [this] { return roll(); });
+    ask({Urgency::Dodge, [this] { return roll(); }, &curRollTime});
 }
 
 bool GamePanel::roll() {
@@ -243,10 +255,9 @@ bool GamePanel::roll() {
     // The lesson: this press dodges for sure.
     DataManager& data = *DataManager::Instance;
     const bool taught = data.isBossFirstHurt == 1;
-    const bool canRoll = curRollTime <= 0 && hero.isGround && hero.stateType != PlayerStateType::Skill &&
+    const bool canRoll = hero.isGround && hero.stateType != PlayerStateType::Skill &&
                          hero.stateType != PlayerStateType::FatalSkill;
-    if (!taught && !canRoll) return curRollTime >= lastSecond;
-    if (!hero.startRoll(taught)) return false;
+    if ((!taught && !canRoll) || !hero.startRoll(taught)) return false;
     if (taught) data.isBossFirstHurt = 2;
     data.SetEndTeach();
     curRollTime = RollCdTime;
@@ -269,8 +280,7 @@ float& GamePanel::cooldown(size_t button) {
 }
 
 void GamePanel::OnClickSkill(int i) {
-    auto use = [this, i] { return useSkill(i); };
-    ask(Urgency::Skill, use, patience + cooldown(size_t(i)));
+    ask({Urgency::Skill, [this, i] { return useSkill(i); }, &cooldown(size_t(i))});
 }
 
 bool GamePanel::useSkill(int i) {
@@ -284,8 +294,7 @@ bool GamePanel::useSkill(int i) {
     int skill = i == firstPetButton ? firstPetSkill : i;
     int place = skill - firstPetSkill;
     const bool isPetMissing = callsPet && i != firstPetSkill && !canCallPet(place);
-    float& waits = cooldown(size_t(i));
-    if (!hero.isGround) return isPetMissing || waits >= lastSecond;
+    if (!hero.isGround) return isPetMissing;
     if (callsPet) {
         if (isPetMissing) {
             data.showToast("NO_TAKE_PET");
@@ -294,7 +303,6 @@ bool GamePanel::useSkill(int i) {
         for (const Ref<Pet>& called : scene.listGamePet)
             if (called && called->curArrayIndex == place && called->curHp <= 0) return true;
     }
-    if (waits > 0) return waits >= lastSecond;
 
     // A lesson ends with the press that it asked for
     if (data.savePassChapterI < 0 || (i == firstPetButton && scene.teachPetSkill)) data.SetEndTeach();
@@ -303,7 +311,7 @@ bool GamePanel::useSkill(int i) {
     size_t petsBefore = scene.listGamePet.size();
     if (!hero.SetSkill(skill)) return false;
     if (!callsPet)
-        waits = hero.skills.at(size_t(i)).MidSkill->skillCd;
+        cooldown(size_t(i)) = hero.skills.at(size_t(i)).MidSkill->skillCd;
     else if (scene.listGamePet.size() > petsBefore || scene.checkIsFollowPet(place))
         // Only a pet that came takes its time, whichever hero called it.
         skillCD.at(size_t(i)) = skillPetCD.at(size_t(i)) = btnPetTime;
@@ -311,20 +319,20 @@ bool GamePanel::useSkill(int i) {
 }
 
 void GamePanel::OnClickThirdSkill() {
-    auto use = [this] {
+    float& waits = cooldown(thirdSkillCooldown);
+    auto use = [this, &waits] {
         constexpr int third = 2;
         Player& hero = *Player::Instance;
-        float& waits = cooldown(thirdSkillCooldown);
-        if (isSteering || waits >= lastSecond) return true;
-        if (!hero.isGround || waits > 0 || !hero.SetSkill(third)) return false;
+        if (isSteering) return true;
+        if (!hero.isGround || !hero.SetSkill(third)) return false;
         waits = hero.skills.at(size_t(hero.CurSkill)).MidSkill->skillCd;
         return true;
     };
-    ask(Urgency::Skill, use, patience + cooldown(thirdSkillCooldown));
+    ask({Urgency::Skill, use, &waits});
 }
 
 void GamePanel::OnClickKO() {
-    ask(Urgency::Change, [this] {
+    auto finish = [this] {
         if (obj_QteLock->active()) {
             DataManager::Instance->showToast("HERO_3STARS_LOCK");
             return true;
@@ -334,7 +342,8 @@ void GamePanel::OnClickKO() {
         AllPressUp();
         GameSceneManager::Instance->setFatalSkill();
         return true;
-    });
+    };
+    ask({Urgency::Change, finish});
 }
 
 // ================================================================ cooldowns

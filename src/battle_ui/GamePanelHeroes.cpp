@@ -11,11 +11,9 @@
 // ================================================================ the partner
 
 void GamePanel::OnClickSwitchRole() {
-    ask(Urgency::Change, [this] {
+    auto change = [this] {
         DataManager& data = *DataManager::Instance;
-        constexpr float lastSecond = 1;  // of the cooldown: a press counts
-        if (changeCd >= lastSecond || !GameSceneManager::isOtherHeroAlive()) return true;
-        if (changeCd > 0) return false;
+        if (!GameSceneManager::isOtherHeroAlive()) return true;
         if (!Player::Instance->isCanChangePlayer() && isBusy()) return false;
         // In the second level a lesson opens the button, for players who have no pet to be taught with.
         if (data.savePassChapterI == 0 && data.curPlayerArray[1] >= 0 && !data.isHavePet()) {
@@ -24,7 +22,8 @@ void GamePanel::OnClickSwitchRole() {
         }
         SetChangePlayer(false);
         return true;
-    });
+    };
+    ask({Urgency::Change, change, &changeCd});
 }
 
 void GamePanel::SetChangePlayer(bool) {

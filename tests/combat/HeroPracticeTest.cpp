@@ -110,14 +110,12 @@ TEST(HeroPractice, WhatIsPressedTooSoonComesAsSoonAsHeCan) {
         int frames;  // later comes
         std::vector<const char*> keys;
         std::function<bool()> isDone;
-        bool isExpected = true;
     };
     auto usesSecond = [&] { return hero.stateType == Skill && hero.CurSkill == 1; };
     auto rolls = [&] { return hero.stateType == RushAttack; };
     for (const Case& one : std::vector<Case>{
              {"K", 25, {"L"}, usesSecond},
              {"K", 25, {"L", "J", "J"}, usesSecond},  // strikes push out nothing
-             {"K", 25, {"L", "Space"}, rolls},        // that comes first
              {"W", 20, {"L"}, usesSecond},
              {"Space", 10, {"W"}, [&] { return hero.stateType == Jump; }},
              {"J", 5, {"J", "W"}, [&] { return hero.stateType == Jump; }},
@@ -130,8 +128,17 @@ TEST(HeroPractice, WhatIsPressedTooSoonComesAsSoonAsHeCan) {
             player.press(key);
             player.frames(1);
         }
-        EXPECT_EQ(player.comesTo(one.isDone, 2), one.isExpected) << one.act << " " << one.keys.back();
+        EXPECT_TRUE(player.comesTo(one.isDone, 2)) << one.act << " " << one.keys.back();
     }
+
+    // Skills wait beside others. A roll comes before them, and counts from its cooldown's last second on.
+    rest(player);
+    player.press("K");
+    player.press("L");
+    UIManager::panelGame->curRollTime = 0.95f;
+    player.press("Space");
+    EXPECT_TRUE(player.comesTo(rolls, 2));
+    EXPECT_TRUE(player.comesTo(usesSecond, 2));
 
     // Buttons count like keys; a pause makes him begin anew.
     for (bool isPaused : {false, true}) {
@@ -155,10 +162,40 @@ TEST(HeroPractice, WhatIsPressedTooSoonComesAsSoonAsHeCan) {
     EXPECT_TRUE(player.comesTo(rolls, 2));
 }
 
+TEST(HeroPractice, AJumpTooManyIsNoLeapFromWhereHeLands) {
+    using enum PlayerStateType;
+    Practising player(7);
+    rest(player);
+    for (int press = 0; press < 3; ++press) {
+        player.press("W");
+        player.frames(9);
+    }
+    EXPECT_TRUE(player.comesTo(Move, 2));
+    player.frames(5);
+    EXPECT_EQ(player.hero().stateType, Move);
+}
+
+TEST(HeroPractice, AHeldStrikeGoesOnAfterAPause) {
+    Practising player(7);
+    rest(player);
+    Keys::press("J");
+    player.frames(5);
+    UIManager::panelGame->PauseGame();
+    player.frames(5);
+    UIManager::panelGame->OnClickPauseContinue();
+    EXPECT_TRUE(player.comesTo([&] { return player.hero().CurAttack == 3; }, 2));
+}
+
 TEST(HeroPractice, ADirectionCountsAfterABlow) {
     using enum PlayerStateType;
     Practising player(7);
     Player& hero = player.hero();
+    rest(player);
+    for (const char* key : {"J", "J", "J", "D"})  // the last one ends the blows that he was asked for
+        player.press(key);
+    EXPECT_TRUE(player.comesTo(Move, 1));
+    EXPECT_EQ(hero.CurAttack, 0);
+
     rest(player);
     player.press("J");
     player.press("A");
