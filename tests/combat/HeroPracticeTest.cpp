@@ -131,14 +131,19 @@ TEST(HeroPractice, WhatIsPressedTooSoonComesAsSoonAsHeCan) {
         EXPECT_TRUE(player.comesTo(one.isDone, 2)) << one.act << " " << one.keys.back();
     }
 
-    // Skills wait beside others. A roll comes before them, and counts from its cooldown's last second on.
+    // Skills wait beside others, a roll comes before them.
     rest(player);
     player.press("K");
     player.press("L");
-    UIManager::panelGame->curRollTime = 0.95f;
     player.press("Space");
     EXPECT_TRUE(player.comesTo(rolls, 2));
     EXPECT_TRUE(player.comesTo(usesSecond, 2));
+
+    // A cooldown's last second
+    rest(player);
+    UIManager::panelGame->curRollTime = 0.95f;
+    player.press("Space");
+    EXPECT_TRUE(player.comesTo(rolls, 2));
 
     // Buttons count like keys; a pause makes him begin anew.
     for (bool isPaused : {false, true}) {
@@ -191,8 +196,10 @@ TEST(HeroPractice, ADirectionCountsAfterABlow) {
     Practising player(7);
     Player& hero = player.hero();
     rest(player);
-    for (const char* key : {"J", "J", "J", "D"})  // the last one ends the blows that he was asked for
+    for (const char* key : {"J", "J", "J", "D"}) {  // the last one ends the blows that he was asked for
         player.press(key);
+        player.frames(1);
+    }
     EXPECT_TRUE(player.comesTo(Move, 1));
     EXPECT_EQ(hero.CurAttack, 0);
 
