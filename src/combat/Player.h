@@ -72,7 +72,6 @@ protected:
 
 private:
     void giveWay();
-    void showBeforeWalls(bool isRide);
     void faceHeldWay();
 
     // --- parts of SetInit
@@ -83,6 +82,4 @@ private:
     void SetStoneDataAdd();
 
     static void showNumber(const Template& kind, int number);
-
-    bool isBeforeWalls = false;
 };

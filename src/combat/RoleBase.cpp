@@ -86,7 +86,7 @@ RayHit RoleBase::solidFrom(const vec3& place, const vec3& direction, float reach
     const uint32_t layers = ConstData::GroundLayerMask | ConstData::DefaultLayerMask |
                             ConstData::BoardLayerMask | ConstData::VehicleLayerMask |
                             ConstData::BridgeLayerMask | ConstData::ShieldLayerMask;
-    return Physics::ray(place, direction, reach, layers, true);
+    return Physics::rayToSolid(place, direction, reach, layers);
 }
 
 void RoleBase::SetShadow(const vec3& point) {

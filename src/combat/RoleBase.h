@@ -4,12 +4,10 @@
 #include "combat/SpecialAttack.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/CharacterController.h"
+#include "engine/physics/Physics.h"
 #include "framework/Game.h"
 
 class GroundBoard;
-namespace engine {
-struct RayHit;
-}
 
 // Every fighter: heroes, pets, enemies, the guarded ship and the models that menus show. Attacks, skills and
 // level scripts act on any of them through the operations below, which each kind replaces as it needs.

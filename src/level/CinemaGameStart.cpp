@@ -3,7 +3,6 @@
 #include "battle_ui/GamePanel.h"
 #include "combat/Player.h"
 #include "combat/RolesId.h"
-#include "engine/draw/Render.h"
 #include "framework/TimeScale.h"
 #include "level/camera/CameraManager.h"
 #include "level/GameSceneManager.h"
@@ -27,6 +26,7 @@ Routine CinemaGameStart::beginLevel() {
     constexpr float breath = 1;  // seconds
     co_await gameSeconds(breath);
     co_await until([] { return !DoRecord::Instance || DoRecord::Instance->GetRemainCount() == 0; });
+    co_await endOfFrame();  // camera, hero and panel are ready for the next picture
     if (LevelManger::Instance->isGameOver) co_return;  // the player has left meanwhile
     cameraManager->setActive(true);
     if (Vehicle::Instance && Vehicle::Instance->bringsHero) {
@@ -38,7 +38,6 @@ Routine CinemaGameStart::beginLevel() {
     UIManager::CloseUI(EnumUIType::PanelPassCG);
     UIManager::CloseUI(EnumUIType::PanelLoading);
     object().setActive(false);  // with the opening's own camera
-    Render::skip();             // camera and panel find the hero in the next frame
 }
 
 void CinemaInGame::StartAction() {

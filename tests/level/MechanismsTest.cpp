@@ -1,5 +1,6 @@
 #include "combat/PlayerManager.h"
 #include "enemies/EnemyClass.h"
+#include "engine/draw/Nearer.h"
 #include "level/camera/CameraManager.h"
 #include "level/road/DynamicBuilding.h"
 #include "level/road/LevelTriggers.h"
@@ -325,7 +326,7 @@ TEST_F(RoadRun, a_pit_hides_neither_who_falls_in_nor_a_big_form_that_is_called_o
     hero.object().setPosition({lane, 0.1f, edge + 0.5f});
     playUntil("his fall", 1, [&] { return hero.object().position().y < -3; });
     run(0.1f);
-    EXPECT_GT(hero.animator->object().get<Renderer>()->nearer, 0) << "its wall hides him";
+    EXPECT_GT(hero.object().get<Nearer>()->by, 0) << "its wall hides him";
     run(0.3f);
     EXPECT_GT(CameraManager::Instance->object().position().y, 0) << "the road is overhead";
 }

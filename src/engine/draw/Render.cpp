@@ -1,9 +1,9 @@
 #include "engine/draw/Render.h"
 
-#include "engine/core/Time.h"
 #include "engine/core/World.h"
 #include "engine/draw/Brush.h"
 #include "engine/draw/Canvas2D.h"
+#include "engine/draw/Nearer.h"
 #include "engine/draw/Paper.h"
 #include "engine/draw/Scenery.h"
 #include "engine/draw/Screen.h"
@@ -13,8 +13,10 @@ namespace engine {
 
 COMPONENT(Drawn, Component)
 COMPONENT(Renderer, Drawn)
+COMPONENT(Nearer, Component)
 
 static std::vector<Drawn*> drawn;  // running ones, in the order they were switched on
+static std::vector<Nearer*> nearer;
 
 void Drawn::enable() {
     drawn.push_back(this);
@@ -22,6 +24,14 @@ void Drawn::enable() {
 
 void Drawn::disable() {
     std::erase(drawn, this);
+}
+
+void Nearer::enable() {
+    nearer.push_back(this);
+}
+
+void Nearer::disable() {
+    std::erase(nearer, this);
 }
 
 namespace {
@@ -69,8 +79,16 @@ void gather(const Camera& camera) {
     std::sort(items.begin(), items.end(), [&](const Item& a, const Item& b) { return place(a) < place(b); });
 }
 
+// Looked up for each picture: what clings to somebody comes and goes.
+float nearerBy(const Drawn& one) {
+    float by = 0;
+    for (const Nearer* around : nearer)
+        if (around->by > by && one.object().isUnder(around->object())) by = around->by;
+    return by;
+}
+
 void paint(const Item& item) {
-    brush.nearer = item.renderer->nearer;
+    brush.nearer = nearerBy(*item.drawn);
     World::guarded(*item.drawn, "paint", [&] { item.renderer->paint(brush); });
 }
 void draw(const Item& item) {
@@ -149,14 +167,8 @@ void drawInterface() {
 
 }  // namespace
 
-static long skippedFrame = -1;
-
-void Render::skip() {
-    skippedFrame = Time::frame();
-}
-
 bool Render::picture() {
-    if (!Screen::isOpen() || skippedFrame == Time::frame()) return false;
+    if (!Screen::isOpen()) return false;
     Paper::begin(Screen::size());
     for (Camera* camera : Camera::all()) {
         brush.begin(camera->view());

@@ -10,7 +10,6 @@ class Brush;
 class Renderer : public Drawn {
 public:
     bool visible = true;  // besides the object's activity
-    float nearer = 0;     // so much it is drawn before what stands beside it, in world units
     Material material;
     FIELDS(visible, material)
 

@@ -80,7 +80,16 @@ void Physics::follow() {
 
 // --- queries
 
-RayHit Physics::ray(const vec3& from, const vec3& direction, float length, uint32_t layers, bool solidOnly) {
+RayHit Physics::ray(const vec3& from, const vec3& direction, float length, uint32_t layers) {
+    return cast(from, direction, length, layers, true);
+}
+
+RayHit Physics::rayToSolid(const vec3& from, const vec3& direction, float length, uint32_t layers) {
+    return cast(from, direction, length, layers, false);
+}
+
+RayHit Physics::cast(const vec3& from, const vec3& direction, float length, uint32_t layers,
+                     bool volumesToo) {
     RayHit hit;
     float speed = glm::length(direction);
     if (speed <= 0) return hit;
@@ -89,7 +98,7 @@ RayHit Physics::ray(const vec3& from, const vec3& direction, float length, uint3
     hit.distance = length;
     Collider* nearest = nullptr;
     Visitor visitor([&](Collider& collider) {
-        if (!onLayers(collider, layers) || (solidOnly && collider.isTrigger)) return;
+        if (!onLayers(collider, layers) || (collider.isTrigger && !volumesToo)) return;
         if (collider.shape().contains(from)) return;
         vec3 normal;
         float distance = collider.shape().enteredBy(from, along, normal);

@@ -18,8 +18,9 @@ public:
     static constexpr uint32_t allLayers = ~0u;
 
     // The nearest collider on the layers of the mask. Volumes count; one that holds the ray's start does not.
-    static RayHit ray(const vec3& from, const vec3& direction, float length, uint32_t layers = allLayers,
-                      bool solidOnly = false);
+    static RayHit ray(const vec3& from, const vec3& direction, float length, uint32_t layers = allLayers);
+    // The same, through all volumes.
+    static RayHit rayToSolid(const vec3& from, const vec3& direction, float length, uint32_t layers);
     // Everything that reaches into a ball.
     static void inBall(const vec3& center, float radius, uint32_t layers, std::vector<Ref<Collider>>& found);
     // Everything that may reach into the space between two corners; fills `found` anew.
@@ -34,6 +35,8 @@ private:
     static void remove(Collider& collider);
     static void moved(Collider& collider);
     static void follow();  // brings moved colliders to their new place
+    static RayHit cast(const vec3& from, const vec3& direction, float length, uint32_t layers,
+                       bool volumesToo);
     static void tellContacts();
 };
 

@@ -56,7 +56,7 @@ void Vehicle::frame() {
     if (state == VehicleStateType::ComeIn)
         rollIn();
     else if (state == VehicleStateType::Start && MyAni->state().is("Start") && MyAni->state().time > 1)
-        bringHero();
+        start(bringHero());
     else if (isCanMove && !isDiscontrol && isRideOn())
         drive();
     else if (isCanMove && !isDiscontrol && isHeroGettingUp())
@@ -90,8 +90,9 @@ void Vehicle::rollIn() {
     SetAnimation(VehicleStateType::Start);
 }
 
-void Vehicle::bringHero() {
+Routine Vehicle::bringHero() {
     SetAnimation(VehicleStateType::Idle);
+    co_await endOfFrame();  // he and his panel are ready for the next picture
     GameSceneManager::Instance->InitPlayer();
     UIManager::OpenUI(EnumUIType::GamePanel);
 }

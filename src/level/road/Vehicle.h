@@ -52,7 +52,7 @@ public:
 private:
     // --- how a level begins
     void rollIn();
-    void bringHero();
+    Routine bringHero();
     void setPace();
 
     // --- the ride
