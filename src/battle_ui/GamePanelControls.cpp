@@ -25,7 +25,7 @@ bool isPressable(const Ref<Object>& button) {
     return !lesson || button->isUnder(*lesson);
 }
 
-// Or on the way down from one.
+// He strikes in the air, or comes down after it.
 bool isInAirBlow() {
     const Player& hero = *Player::Instance;
     return hero.stateType == PlayerStateType::JumpAttack ||
