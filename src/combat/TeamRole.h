@@ -47,7 +47,7 @@ public:
     // --- movement
     float walkSpeed = 2;               // also with a box
     float rushSpeed = 1.5f;            // times that of running, in a rush
-    float rushTm = 0.6f;               // seconds that one takes
+    float rushTm = 0.6f;               // seconds that one takes at most
     float moveSkillSpeed = 0;          // during a skill that allows it
     float drag = 30;                   // what a push loses in a second
     float jump1FlyTm = 0.1f;           // how long the second jump hovers
@@ -178,7 +178,7 @@ public:
     void SetMove(bool beMove);  // may it move?
     void SetMoveControlDir(bool right, bool left);
     void SetRushAttackTm(bool isDown, bool isLeft);  // hears of each press: two short ones begin a rush
-    bool isRushing() const;
+    bool isRushing() const { return rushLeft > 0; }
     // The joystick on the ride.
     void SetRaceModeDir(bool isNoEnter, bool isDown, bool isRight) {
         isRaceModeNoEnter = isNoEnter, isRaceModeDown = isDown, isRaceModeRight = isRight;
@@ -494,7 +494,7 @@ private:
         bool isFirstOver = false;           // the last press was a short one
         double downTm = -1e9, upTm = -1e9;  // game time at which it began and ended
     } tap;                                  // of a direction
-    double rushEnd = -1e9;                  // game time
+    float rushLeft = 0;                     // seconds of real time, as he runs in it
     float nextSpeedY = 0;                   // upward, after this frame's fall
     float aboveGround = 0;        // what a landing fell short of: the ground counts a little before it is met
     vec3 oriLocalEulerAngles{0};  // of the model, when it woke

@@ -18,6 +18,8 @@ void TeamRole::move() {
     float step = Time::gameStep(), realStep = Time::realStep();
     float dz = held ? 0 : curSpeedZ * slowDown(CurPlayerDeBuff) * realStep;
     dz += moveSpeed * attractSpeedRate * realStep;
+    const bool isRunning = isRun && stateType == PlayerStateType::Move && moveMode == PlayerMoveMode::RunMode;
+    rushLeft = isRunning ? rushLeft - realStep : 0;  // it ends with the run
 
     if (isGround && curSpeedY <= 0) {
         curSpeedY = 0;
@@ -180,15 +182,11 @@ void TeamRole::SetRushAttackTm(bool isDown, bool isLeft) {
     bool isSecond = std::exchange(tap.isFirstOver, false) && Time::game() - tap.upTm <= shortPause;
     bool isOnFoot = stateType != PlayerStateType::RushAttack && stateType != PlayerStateType::Jump;
     tap.downTm = isSecond || !isOnFoot ? never : Time::game();
-    if (isSecond && isLeft == tap.isLeft && stateType == PlayerStateType::Move && isAble() &&
-        GameManager::gamestate != GameState::Win && UIManager::panelGame &&
-        UIManager::panelGame->isEnergyEnough())
-        rushEnd = Time::game() + rushTm;
+    if (isSecond && isLeft == tap.isLeft && stateType == PlayerStateType::Move &&
+        moveMode == PlayerMoveMode::RunMode && isAble() && GameManager::gamestate != GameState::Win &&
+        UIManager::panelGame && UIManager::panelGame->isEnergyEnough())
+        rushLeft = rushTm;
     tap.isLeft = isLeft;
-}
-
-bool TeamRole::isRushing() const {
-    return stateType == PlayerStateType::Move && isRun && Time::game() < rushEnd;
 }
 
 void TeamRole::SetMoveControlDir(bool right, bool left) {

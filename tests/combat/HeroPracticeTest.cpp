@@ -264,7 +264,8 @@ TEST(HeroPractice, NobodyHangsWhateverIsPressed) {
     }
 }
 
-// Two short presses begin a rush and spend its energy, a long one and two to both sides don't.
+// Two short presses begin a rush and spend its energy; a long one, two to both sides and two while he may
+// only walk don't.
 TEST(HeroPractice, ADoubleTapBeginsARush) {
     Practising player(7);
     player.comesTo([&] { return player.hero().animator->state().is("Move"); });
@@ -280,6 +281,11 @@ TEST(HeroPractice, ADoubleTapBeginsARush) {
     tap("D", 30);
     tap("D", 4);
     tap("A", 4);
+    player.frames(60);
+    player.hero().moveMode = PlayerMoveMode::WalkMode;
+    tap("A", 4);
+    tap("A", 4);
+    player.hero().moveMode = PlayerMoveMode::RunMode;
     player.frames(60);
     EXPECT_EQ(energy(), full);
 
