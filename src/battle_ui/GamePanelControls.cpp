@@ -236,11 +236,11 @@ void GamePanel::OnClickJump() {
     if (!Player::Instance) return;
     // No air blow is followed by it: who strikes there can't be struck, and would never come down.
     auto jump = [] { return Player::Instance->SetJump() || isInAirBlow(); };
-    // One press too many in a jump is no wish to leap on from where he lands. Right before that it is.
+    // One press too many in a jump, or on a spring's way, is no wish to leap on from where he lands. Right
+    // before that it is.
     constexpr float beforeLanding = 0.2f;
-    ask({.urgency = Urgency::Dodge,
-         .deed = jump,
-         .left = Player::Instance->jumpCount > 0 ? beforeLanding : patience});
+    const bool isInJump = Player::Instance->jumpCount > 0 || Player::Instance->pathTF;
+    ask({.urgency = Urgency::Dodge, .deed = jump, .left = isInJump ? beforeLanding : patience});
 }
 
 void GamePanel::OnclickRoll() {

@@ -116,6 +116,18 @@ TEST_F(RoadRun, who_falls_behind_a_spring_comes_back_beyond_it) {
     EXPECT_NEAR(hero.position().y, 0, 0.1f);
 }
 
+TEST_F(RoadRun, a_jump_pressed_on_the_way_of_a_spring_is_no_leap_from_where_he_lands) {
+    practiseOn(R"(<object name="way" use="Level/Way"/><object name="spring" use="Level/Gaps/Spring"/>)");
+    Player& hero = *Player::Instance;
+    hero.object().setPosition(World::find("pad")->position());
+    playUntil("the flight", 1, [&] { return bool(hero.pathTF); });
+    run(1.2f);
+    pressKey("W");
+    playUntil("the landing", 2, [&] { return !hero.pathTF; });
+    run(0.1f);
+    EXPECT_EQ(hero.stateType, PlayerStateType::Move);
+}
+
 TEST_F(RoadRun, a_spring_that_leads_nowhere_throws_nobody) {
     practiseOn(R"(<object name="way" use="Level/Way"/><object name="spring" use="Level/Gaps/Spring"/>)");
     World::find("pad")->getUpward<PathBase>()->pathPointTFs.clear();
