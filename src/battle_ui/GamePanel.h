@@ -139,7 +139,7 @@ public:
     void AllPressUp();
 
     // What the player asks of the hero. What he can't do yet waits, the most urgent first. Skills follow one
-    // another; of other kinds the last press counts, and a strike waits only alone.
+    // another; of other kinds the last press counts, and a strike waits only while nothing else could come.
     enum class Urgency { Strike, Skill, Dodge, Change };
     struct Wish {
         Urgency urgency;
