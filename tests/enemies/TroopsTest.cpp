@@ -157,6 +157,7 @@ TEST_F(TroopRun, column_of_cannons) {
     EXPECT_EQ(bottom->riders(), 2);
     EXPECT_EQ(enumName(bottom->curStateType), enumName(Attack)) << "it shoots as soon as it stands";
     bottom->ReceiveAttack(Strike::plain(1));
+    EXPECT_LT(bottom->curHp, 300);
     run(0.2f);
     picture("column");
     EXPECT_NEAR(height(*middle, *bottom), 1.18f, 0.1f);

@@ -91,6 +91,7 @@ void RemoteEnemyManager::checkPlaces() {
         if (count > 0 && count < height)
             Log::error("{}: it has no attack or skill for a column of {}", bottom->object().name(), height);
     bottom->ChangeState(EnemyStateType::MoveBottom);
+    bottom->isBorned = bottom->isOnTrack = true;  // its first shot comes before its first step
     bottom->choseAnew();
     // It shoots at once: few columns stand for long.
     bottom->curAttackCD = 0;
