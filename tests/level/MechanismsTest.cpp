@@ -283,13 +283,16 @@ TEST_F(RoadRun, a_bell_freezes_who_still_comes_in_as_soon_as_he_can_be_struck) {
     practiseOn(roomOfThree("Room", R"(<object name="bell" use="Level/Bell" at="0 0 20"/>)"));
     Player::Instance->object().setPosition(World::find("bell")->position());
     auto& enemies = LevelManger::Instance->LevelEnemys;
-    playUntil("the first enemy", 10, [&] { return !enemies.empty(); });
-    ASSERT_FALSE(enemies[0]->isBorned);
+    playUntil("one who fights and one who comes", 10,
+              [&] { return enemies.size() > 1 && enemies[0]->isBorned; });
+    ASSERT_FALSE(enemies.back()->isBorned);
+    enemies[0]->ChangeState(EnemyStateType::Defense);  // blows pass through him, too
     World::find("bell")->child("peal")->setActive(true);
     playUntil("all of them frozen", 5, [&] {
         bool isAll = enemies.size() == 3;
         for (const Ref<Enemy>& enemy : enemies) {
-            EXPECT_TRUE(enemy->isBorned || enemy->animator->enabled());
+            AttackParam blow;
+            EXPECT_TRUE(enemy->GetIsCanReceive(blow) || enemy->animator->enabled());
             isAll &= !enemy->animator->enabled();
         }
         return isAll;

@@ -111,7 +111,9 @@ static Routine stopAll() {
         std::erase_if(stopped, std::not_fn(isInFight));  // the fallen come again as others
         for (const Ref<Enemy>& enemy : LevelManger::Instance->LevelEnemys) {
             if (!isInFight(enemy) || std::ranges::count(stopped, enemy)) continue;
-            if (enemy->isStopAnimator) continue;  // a hit-stop: he is next when that is over
+            AttackParam blow;
+            // In a hit-stop, or at a moment when blows pass through him: he is next when that is over.
+            if (enemy->isStopAnimator || !enemy->GetIsCanReceive(blow)) continue;
             stopped.push_back(enemy);
             enemy->SetInterrupt(Enemy::untilReleased, true);
         }
