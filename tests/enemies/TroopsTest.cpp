@@ -177,7 +177,6 @@ TEST_F(TroopRun, column_of_cannons) {
     until("a shot of two", 20, [&] { return bottom->curStateType == Attack && bottom->CurAttack == 1; });
     run(0.9f);
     picture("two shoot");
-    until("the end of that", 2, [&] { return bottom->curStateType != Attack; });
     bottom->ReceiveAttack(Strike::plain(1, HurtType::NormalHurt, {0, 5, 5}));
     EXPECT_EQ(enumName(bottom->curStateType), enumName(HurtBottom));
 

@@ -187,6 +187,7 @@ void RemoteEnemy::leaveState(StateType next) {
     using enum StateType;
     if (next == Dead || next == Controlled || next == Adsorption || next == Holdout) breakAway();
     if (curStateType == IdleBottom) isIdleBottom = false;
+    if (curStateType == Attack) isFirstShot = false;
     bool gaveUp = curStateType == ToFormation && next != ClimbStart && next != IdleBottom;
     if (gaveUp && RemoteEnemyManager::mInstance) RemoteEnemyManager::mInstance->OverToFormation(*this);
     Enemy::leaveState(next);
@@ -265,11 +266,10 @@ void RemoteEnemy::setDebuff(AttackParam& hit) {
     if (!isFormation) Enemy::setDebuff(hit);
 }
 
-// Below others it flinches in its own way, but shoots first; above them it doesn't.
+// Below others it flinches in its own way, but for their first shot; above them it doesn't.
 bool RemoteEnemy::GetIsCanSetHurtAnimation(AttackParam& hit) {
     if (!isFormation) return Enemy::GetIsCanSetHurtAnimation(hit);
-    const bool isShooting = curStateType == StateType::Attack || curStateType == StateType::Skill;
-    if (index == 0 && !isIdleBottom && !isShooting && hit.hurtType != HurtType::None) {
+    if (index == 0 && !isIdleBottom && !isFirstShot && hit.hurtType != HurtType::None) {
         AddForce({0, 0, hit.force.z});
         ChangeState(StateType::HurtBottom);
     }

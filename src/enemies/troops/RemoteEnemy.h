@@ -43,6 +43,7 @@ public:
     bool isReachTarget = false;  // it is there
     bool isFormation = false;    // it belongs to the column
     bool isIdleBottom = false;   // the lowest waits for the others
+    bool isFirstShot = false;    // that of the column: no blow breaks it off
 
     int riders() const;
     bool IsCanFormation() const;

@@ -96,7 +96,7 @@ void RemoteEnemyManager::checkPlaces() {
     // It shoots at once: few columns stand for long.
     bottom->curAttackCD = 0;
     bottom->LookTarget();
-    if (!bottom->isPlayerDead && !bottom->isPlayerBite) bottom->SetAttack();
+    bottom->isFirstShot = !bottom->isPlayerDead && !bottom->isPlayerBite && bottom->SetAttack();
     SetStateType(StateType::Move);
 }
 
