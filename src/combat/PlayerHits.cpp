@@ -9,7 +9,8 @@
 // From four stars on nothing stops his air attacks, until he lands.
 bool Player::CheckCanReceiveAttack() const {
     constexpr int starsForAirAttack = 4;
-    bool isSafeInAir = stateType == PlayerStateType::JumpAttack && !isGround && roleStageI >= starsForAirAttack;
+    bool isSafeInAir =
+        stateType == PlayerStateType::JumpAttack && !isGround && roleStageI >= starsForAirAttack;
     return !isSafeInAir && TeamRole::CheckCanReceiveAttack();
 }
 
