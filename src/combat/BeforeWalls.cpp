@@ -14,7 +14,15 @@ class BeforeWalls : public Nearer {
 public:
     void lateFrame() override {
         constexpr float groundDepth = 1.6f;  // from behind the fighters to its front
-        by = isBehindGround() ? groundDepth : 0;
+        // He stays there between blows: else he would change places with whoever fights beside him at each.
+        constexpr double rest = 1;  // seconds of game time
+        const bool isRide = LevelManger::Instance->curGameMode == GameMode::FlyShoot;
+        if (isRide) {  // his legs are in the sled
+            by = 0;
+        } else if (Time::game() > restsUntil) {
+            by = isBehindGround() ? groundDepth : 0;
+            if (by > 0) restsUntil = Time::game() + rest;
+        }
     }
 
 private:
@@ -25,8 +33,6 @@ private:
 
     bool isBehindGround() const {
         const Ref<RoleBase> hero = object().get<RoleBase>();
-        const bool isRide = LevelManger::Instance->curGameMode == GameMode::FlyShoot;
-        if (isRide) return false;  // his legs are in the sled
         static std::vector<Covered> walls;
         findWalls(walls);
         if (walls.empty()) return false;
@@ -60,5 +66,7 @@ private:
                     {low + glm::min((low - eye) * spread, 0.f), high + glm::max((high - eye) * spread, 0.f)});
         }
     }
+
+    double restsUntil = -1;  // game time
 };
 COMPONENT(BeforeWalls, Nearer)

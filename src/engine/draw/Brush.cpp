@@ -35,7 +35,7 @@ Color toned(const Color& color, float light) {
 
 void Brush::begin(const View& view) {
     view_ = view;
-    nearer = 0;
+    closeness = 1;
     light_ = glm::normalize(view.right * -0.35f + view.up * 0.85f - view.forward * 0.4f);
     panelUnit_ = Screen::pixelsPerPanelUnit();
 }
@@ -56,11 +56,8 @@ float Brush::fogAt(const vec3& world) const {
 }
 
 vec3 Brush::drawnAt(const vec3& world) const {
-    if (nearer == 0 || view_.orthographic) return world;
-    constexpr float least = 0.2f;  // of its distance
-    const vec3 way = world - view_.eye;
-    const float distance = std::max(glm::dot(way, view_.forward), 0.01f);
-    return view_.eye + way * std::max(1 - nearer / distance, least);
+    if (closeness == 1 || view_.orthographic) return world;
+    return view_.eye + (world - view_.eye) * closeness;
 }
 
 static Color inFog(const Color& color, float fog) {

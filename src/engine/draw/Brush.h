@@ -24,8 +24,9 @@ public:
         bool ghost = false;  // seen through, even at full opacity
     };
 
-    // All that follows is drawn so much nearer to the eye than it is, in the same place of the picture.
-    float nearer = 0;
+    // All that follows is drawn at this share of its distance to the eye. It looks the same, but hides what
+    // it has come before.
+    float closeness = 1;
 
     void begin(const View& view);
     const View& view() const { return view_; }
@@ -94,7 +95,7 @@ private:
     void ink(const Track& track, const Strip& strip, const Ink& ink, std::vector<Paper::LineCorner>& lines);
     float depthPerPixel(float w) const;
     float fogAt(const vec3& world) const;
-    vec3 drawnAt(const vec3& world) const;  // with `nearer`
+    vec3 drawnAt(const vec3& world) const;  // with `closeness`
     void add(const vec3& at, uint32_t color, std::vector<Corner>& shapes);
     // On the screen, not in the world. They are done then.
     static void draw(Look look, Depths depths, bool blends, std::vector<Corner>& corners);

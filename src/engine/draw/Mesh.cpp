@@ -57,9 +57,10 @@ Brush::Style Mesh::style() const {
 }
 
 void Mesh::paint(Brush& brush) {
-    // Of polygons that share a side the thickest covers it: they would flicker there.
-    constexpr float share = 0.03f;
-    if (shape == SolidKind::Polygon) brush.nearer += share * size.x;
+    // Of polygons that share a side the thickest covers it: they would flicker there. It comes forward by
+    // less than what others show on its front.
+    constexpr float share = 0.0003f;  // of its distance, for each unit
+    if (shape == SolidKind::Polygon) brush.closeness *= 1 - share * size.x;
     brush.solid(solid(), object().worldMatrix(), size, offset, style());
 }
 

@@ -80,15 +80,20 @@ void gather(const Camera& camera) {
 }
 
 // Looked up for each picture: what clings to somebody comes and goes.
-float nearerBy(const Drawn& one) {
-    float by = 0;
-    for (const Nearer* around : nearer)
-        if (around->by > by && one.object().isUnder(around->object())) by = around->by;
-    return by;
+float closenessOf(const Drawn& one) {
+    constexpr float least = 0.2f;
+    float closeness = 1;
+    for (const Nearer* around : nearer) {
+        if (around->by <= 0 || !one.object().isUnder(around->object())) continue;
+        const View& view = brush.view();
+        const float distance = glm::dot(around->object().position() - view.eye, view.forward);
+        closeness = std::min(closeness, 1 - around->by / std::max(distance, around->by));
+    }
+    return std::max(closeness, least);
 }
 
 void paint(const Item& item) {
-    brush.nearer = nearerBy(*item.drawn);
+    brush.closeness = closenessOf(*item.drawn);
     World::guarded(*item.drawn, "paint", [&] { item.renderer->paint(brush); });
 }
 void draw(const Item& item) {
