@@ -45,10 +45,10 @@ public:
     float koWordDelayTime = 0;          // until that word, in seconds; above 3.5 there is none
     Ref<Object> obj_QteLock;            // shown while the hero has too few stars for it
 
-    Ref<Group> gObjEnergyBar;          // energy for rushes, beside the hero
+    Ref<Group> gObjEnergyBar;          // energy for double taps, beside the hero
     Ref<Slider> imgEnergyBar;          // 0 to 1
     float addBarPersent = 0;           // comes back each second
-    float consumePersent = 0;          // a rush takes it
+    float consumePersent = 0;          // a double tap takes it
     std::vector<AttackBuff> buffs;     // what weakens heroes for a while,
     std::vector<Ref<Object>> btnBuff;  // the icon of each, while it does,
     std::vector<Ref<Object>> imgBuff;  // and what it means, while the icon is held
@@ -61,7 +61,7 @@ public:
     void UpdateDisplay();
     void KOWord();          // a finisher begins,
     void HideKoWorld();     // and ends
-    bool isEnergyEnough();  // shows the bar, and takes the energy of a rush. False: there isn't enough
+    bool isEnergyEnough();  // shows the bar, and takes the energy of a double tap. False: there isn't enough
     void OnClickBuff(int i);
 
     // ================================================================ goal, time, alerts:
@@ -378,10 +378,10 @@ private:
     void teach(const TeachStep& step);
     Action<> activeOrgan;  // what the switch does
 
-    // --- energy for rushes
+    // --- energy for double taps
     void placeEnergyBar();
     float energyBarTime = 0;      // until it hides, in seconds
-    bool energyReturn = false;    // the last rush was paid for: what comes back meanwhile
+    bool energyReturn = false;    // the last one was paid for: what comes back meanwhile
     float energyUncountTime = 0;  // waits here until the bar hides
 
     // --- death and return

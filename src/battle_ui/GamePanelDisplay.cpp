@@ -172,7 +172,7 @@ void GamePanel::HideKoWorld() {
     showAlone(Scene::Finisher, false);
 }
 
-// ================================================================ energy for rushes
+// ================================================================ energy for double taps
 
 namespace {
 constexpr float energyShownTm = 2;  // seconds

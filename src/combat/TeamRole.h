@@ -46,8 +46,6 @@ public:
 
     // --- movement
     float walkSpeed = 2;               // also with a box
-    float rushSpeed = 1.5f;            // times that of running, in a rush
-    float rushTm = 0.6f;               // seconds that one takes at most
     float moveSkillSpeed = 0;          // during a skill that allows it
     float drag = 30;                   // what a push loses in a second
     float jump1FlyTm = 0.1f;           // how long the second jump hovers
@@ -69,10 +67,10 @@ public:
     float distanceAttack = 5;        // it attacks enemies so far ahead,
     float skillDistanceAttack = 10;  // and so far ahead it uses skills
 
-    FIELDS(roleType, groundPoint, HandPoint, walkSpeed, rushSpeed, rushTm, moveSkillSpeed, drag, jump1FlyTm,
-           AttackBreakTime, theJumpAttackLowHeight, FlyRollHurtForce, thisDebuffEffects, DodgeAddAttackCnt,
-           attackDodgeAddNum, AddSpeed, qteDamage, qteHeight, qteDownHeight, gravityCureUp, gravityCureDown,
-           isHaveUpSky, RushAttackTime, delayOmbrekkDivorceTm, OmbrekkDivorceDropTm, BeSpecialPlayerOnPet,
+    FIELDS(roleType, groundPoint, HandPoint, walkSpeed, moveSkillSpeed, drag, jump1FlyTm, AttackBreakTime,
+           theJumpAttackLowHeight, FlyRollHurtForce, thisDebuffEffects, DodgeAddAttackCnt, attackDodgeAddNum,
+           AddSpeed, qteDamage, qteHeight, qteDownHeight, gravityCureUp, gravityCureDown, isHaveUpSky,
+           RushAttackTime, delayOmbrekkDivorceTm, OmbrekkDivorceDropTm, BeSpecialPlayerOnPet,
            FatalOnRateShowTime, UseFatalOnEnemyHpRate, attackCD, distanceAttack, skillDistanceAttack)
 
     // --- skills of single states
@@ -177,8 +175,7 @@ public:
     void turn(bool isRight);    // where it stands, if it could run there
     void SetMove(bool beMove);  // may it move?
     void SetMoveControlDir(bool right, bool left);
-    void SetRushAttackTm(bool isDown, bool isLeft);  // hears of each press: two short ones begin a rush
-    bool isRushing() const { return rushLeft > 0; }
+    void SetRushAttackTm(bool isDown, bool isLeft);  // hears of each press: two short ones are a double tap
     // The joystick on the ride.
     void SetRaceModeDir(bool isNoEnter, bool isDown, bool isRight) {
         isRaceModeNoEnter = isNoEnter, isRaceModeDown = isDown, isRaceModeRight = isRight;
@@ -494,7 +491,6 @@ private:
         bool isFirstOver = false;           // the last press was a short one
         double downTm = -1e9, upTm = -1e9;  // game time at which it began and ended
     } tap;                                  // of a direction
-    float rushLeft = 0;                     // seconds of real time, as he runs in it
     float nextSpeedY = 0;                   // upward, after this frame's fall
     float aboveGround = 0;        // what a landing fell short of: the ground counts a little before it is met
     vec3 oriLocalEulerAngles{0};  // of the model, when it woke

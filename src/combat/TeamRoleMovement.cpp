@@ -18,8 +18,6 @@ void TeamRole::move() {
     float step = Time::gameStep(), realStep = Time::realStep();
     float dz = held ? 0 : curSpeedZ * slowDown(CurPlayerDeBuff) * realStep;
     dz += moveSpeed * attractSpeedRate * realStep;
-    const bool isRunning = isRun && stateType == PlayerStateType::Move && moveMode == PlayerMoveMode::RunMode;
-    rushLeft = isRunning ? rushLeft - realStep : 0;  // it ends with the run
 
     if (isGround && curSpeedY <= 0) {
         curSpeedY = 0;
@@ -132,7 +130,7 @@ void TeamRole::SetMove(float dir) {
                 curSpeedZ = 0;
                 return;
             }
-            run(moveMode == PlayerMoveMode::WalkMode ? walkSpeed : moveSpeed * (isRushing() ? rushSpeed : 1));
+            run(moveMode == PlayerMoveMode::WalkMode ? walkSpeed : moveSpeed);
             ChangeRotation(isRight);
     }
 }
@@ -169,7 +167,7 @@ void TeamRole::SetMove(bool beMove) {
     if (!beMove) isRun = false;
 }
 
-// Two short presses to one side soon after one another begin a rush, if there is energy for it.
+// Two short presses to one side soon after one another take energy, if there is enough.
 void TeamRole::SetRushAttackTm(bool isDown, bool isLeft) {
     constexpr double shortPress = 0.2, shortPause = 0.5, never = -1e9;  // seconds of game time
     if (isDown == tap.isHeld) return;
@@ -182,10 +180,9 @@ void TeamRole::SetRushAttackTm(bool isDown, bool isLeft) {
     bool isSecond = std::exchange(tap.isFirstOver, false) && Time::game() - tap.upTm <= shortPause;
     bool isOnFoot = stateType != PlayerStateType::RushAttack && stateType != PlayerStateType::Jump;
     tap.downTm = isSecond || !isOnFoot ? never : Time::game();
-    if (isSecond && isLeft == tap.isLeft && stateType == PlayerStateType::Move &&
-        moveMode == PlayerMoveMode::RunMode && isAble() && GameManager::gamestate != GameState::Win &&
-        UIManager::panelGame && UIManager::panelGame->isEnergyEnough())
-        rushLeft = rushTm;
+    if (isSecond && isLeft == tap.isLeft && stateType == PlayerStateType::Move && isAble() &&
+        GameManager::gamestate != GameState::Win && UIManager::panelGame)
+        UIManager::panelGame->isEnergyEnough();
     tap.isLeft = isLeft;
 }
 

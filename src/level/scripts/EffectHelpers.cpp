@@ -218,7 +218,7 @@ private:
 };
 COMPONENT(GhostItem, Component)
 
-// On a hero's figure: leaves afterimages while he rushes or rolls, but for the slow-motion roll.
+// On a hero's figure: leaves afterimages while he rolls, but for the slow-motion roll.
 class GhostShadow : public Component {
 public:
     float duration = 2, interval = 0.1f;  // seconds: of one of them, and between two
@@ -234,9 +234,7 @@ public:
 
     void lateFrame() override {
         Ref<Player> hero = object().getUpward<Player>();
-        if (!hero) return;
-        const bool isRolling = hero->stateType == PlayerStateType::RushAttack && !hero->isRollDrog;
-        if (!isRolling && !hero->isRushing()) return;
+        if (!hero || hero->stateType != PlayerStateType::RushAttack || hero->isRollDrog) return;
         if (Time::game() < lastTime + interval) return;
         lastTime = Time::game();
         Object& ghost = World::create("ghost");
