@@ -81,11 +81,11 @@ void GamePanel::pressByKeys() {
 
 // ================================================================ presses that come too soon
 
-constexpr float lastSecond = 1;  // of a cooldown: its number has gone, and a press counts
+constexpr float lastSecond = 1;  // of a cooldown: its number is 1, and a press counts
 
 // The hero does it now, or as soon as he can.
 void GamePanel::ask(Wish wish) {
-    if (!Player::Instance || *wish.cooldown >= lastSecond) return;
+    if (!Player::Instance || *wish.cooldown > lastSecond) return;
     if (*wish.cooldown <= 0 && wish.deed()) return;
     if (wish.urgency == Urgency::Strike && isComboOver()) return;
     std::erase_if(wishes, [&](const Wish& other) {
@@ -117,7 +117,7 @@ void GamePanel::followWishes() {
         if (!waits) wish.left -= Time::gameStep();
     }
     std::erase_if(wishes, [](const Wish& wish) {
-        const bool isDone = *wish.cooldown >= lastSecond;  // its key was pressed twice
+        const bool isDone = *wish.cooldown > lastSecond;  // its key was pressed twice
         return isDone || wish.left < 0;
     });
 
@@ -244,7 +244,8 @@ void GamePanel::OnClickJump() {
 }
 
 void GamePanel::OnclickRoll() {
-    ask({Urgency::Dodge, [this] { return roll(); }, &curRollTime});
+    constexpr float lastHalf = 0.5f;  // of a second. Earlier it is one press too many, and no wish to roll on
+    if (curRollTime < lastHalf) ask({Urgency::Dodge, [this] { return roll(); }, &curRollTime});
 }
 
 bool GamePanel::roll() {
@@ -372,8 +373,8 @@ void GamePanel::showCooldowns() {
         if (skillButtons[i])
             skillButtons[i]->showCooldown(cooldown(i), i < firstPetButton ? wholeOf(i) : btnPetTime);
     thirdSkill->showCooldown(cooldown(thirdSkillCooldown), wholeOf(2));
-    rollButton->showCooldown(curRollTime, RollCdTime, true);
-    switchButton->showCooldown(changeCd, changeRoleCd, true);
+    rollButton->showCooldown(curRollTime, RollCdTime);
+    switchButton->showCooldown(changeCd, changeRoleCd);
     if (!hero.isCanChangePlayer()) switchButton->imgSkillCD->fillAmount = 1;
     if (isSteering)  // a ride leaves him his shots, his pets and his partner
         for (const Ref<SkillButton>& button : {skillButtons[0], skillButtons[1], thirdSkill, rollButton})

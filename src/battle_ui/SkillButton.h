@@ -8,7 +8,7 @@ class SkillButton : public Component {
 public:
     Ref<Image> imgSkill;     // the icon
     Ref<Image> imgSkillCD;   // filled by what is left of the cooldown
-    Ref<Label> textSkillCD;  // that, in whole seconds
+    Ref<Label> textSkillCD;  // that, in seconds, rounded up
     FIELDS(imgSkill, imgSkillCD, textSkillCD)
 
     // --- buttons that call the partner or a pet
@@ -16,6 +16,6 @@ public:
     Ref<Image> imgPetStay;     // a rim that runs down while a pet is out
     OPTIONAL_FIELDS(obj_petDeads, imgPetStay)
 
-    // So many seconds are left of the whole cooldown. In the last one it shows 0 or nothing.
-    void showCooldown(float left, float whole, bool countsToZero = false);
+    // So many seconds are left of the whole cooldown. Without a number it is ready.
+    void showCooldown(float left, float whole);
 };

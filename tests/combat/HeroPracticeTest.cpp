@@ -139,11 +139,21 @@ TEST(HeroPractice, WhatIsPressedTooSoonComesAsSoonAsHeCan) {
     EXPECT_TRUE(player.comesTo(rolls, 2));
     EXPECT_TRUE(player.comesTo(usesSecond, 2));
 
-    // A cooldown's last second
+    // A skill whose number is 1 comes. So does a roll in the last moment of its cooldown; before, it was one
+    // press too many.
     rest(player);
-    UIManager::panelGame->curRollTime = 0.95f;
-    player.press("Space");
-    EXPECT_TRUE(player.comesTo(rolls, 2));
+    player.press("L");
+    player.frames(120);
+    const std::string& seconds = UIManager::panelGame->skillButtons.at(1)->textSkillCD->text;
+    ASSERT_TRUE(player.comesTo([&] { return seconds == "1"; }, 30));
+    player.press("L");
+    EXPECT_TRUE(player.comesTo(usesSecond, 3));
+    for (bool isLate : {false, true}) {
+        rest(player);
+        UIManager::panelGame->curRollTime = isLate ? 0.4f : 1;
+        player.press("Space");
+        EXPECT_EQ(player.comesTo(rolls, 2), isLate);
+    }
 
     // Buttons count like keys; a pause makes him begin anew.
     for (bool isPaused : {false, true}) {
