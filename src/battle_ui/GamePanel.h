@@ -345,8 +345,9 @@ private:
     std::vector<Wish> wishes;
     double tapEnd = 0;  // game time: then a tapped direction is forgotten
     bool isComboOver() const;
-    static bool isBusy();       // the hero, with what is soon over
-    static bool isForgotten();  // what was pressed too soon
+    static bool isUnstoppable();  // the hero gets up, comes in or shows a skill: that time doesn't count
+    static bool isBusy();         // the hero, with what is soon over
+    static bool isForgotten();    // what was pressed too soon
     void showCooldowns();
 
     // --- the other hero

@@ -105,15 +105,11 @@ bool GamePanel::isComboOver() const {
 void GamePanel::followWishes() {
     if (isForgotten()) return wishes.clear();
 
-    // Nothing stops him while he gets up, comes in or shows a skill: that time doesn't count. Skills,
-    // finisher and partner outlast whatever is soon over.
-    using enum PlayerStateType;
-    const PlayerStateType state = Player::Instance->stateType;
-    const bool isSure = state == Relive || state == ComeIn || state == Skill || state == SpecialSkill;
-    const bool isOccupied = isSure || isBusy() || !Player::Instance->isGround;
+    // Skills, finisher and partner outlast whatever is soon over.
+    const bool isOccupied = isUnstoppable() || isBusy() || !Player::Instance->isGround;
     for (Wish& wish : wishes) {
         const bool isPatient = wish.urgency == Urgency::Skill || wish.urgency == Urgency::Change;
-        const bool waits = *wish.cooldown > 0 || (isPatient ? isOccupied : isSure);
+        const bool waits = *wish.cooldown > 0 || (isPatient ? isOccupied : isUnstoppable());
         if (!waits) wish.left -= Time::gameStep();
     }
     std::erase_if(wishes, [](const Wish& wish) {
@@ -127,6 +123,12 @@ void GamePanel::followWishes() {
         if (i < wishes.size()) wishes.erase(wishes.begin() + std::ptrdiff_t(i));
         return;  // one at a time
     }
+}
+
+bool GamePanel::isUnstoppable() {
+    using enum PlayerStateType;
+    const PlayerStateType state = Player::Instance->stateType;
+    return state == Relive || state == ComeIn || state == Skill || state == SpecialSkill;
 }
 
 bool GamePanel::isBusy() {
@@ -170,9 +172,9 @@ void GamePanel::walk() {
     MovePad::runHero(way, isWalking);
 
     // In a blow, a skill or a roll he can't turn: then a tap lasts until he has.
+    if (way != 0 || isUnstoppable()) tapEnd = Time::game() + patience;
     if (way != 0) {
         hero.tappedWay = way;
-        tapEnd = Time::game() + patience;
     } else if (hero.isLookRight == (hero.tappedWay > 0) || Time::game() > tapEnd || isForgotten()) {
         hero.tappedWay = 0;
     } else if (hero.tappedWay != 0) {

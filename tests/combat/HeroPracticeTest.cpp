@@ -220,6 +220,15 @@ TEST(HeroPractice, ADirectionCountsAfterABlow) {
     EXPECT_TRUE(player.comesTo([&] { return !hero.isLookRight; }, 1));
     EXPECT_EQ(hero.stateType, Move);
 
+    // After a skill, too, however long that takes: the blow that waits goes the new way.
+    rest(player);
+    player.press("L");
+    player.press("A");
+    EXPECT_TRUE(player.comesTo(Move));
+    player.press("J");
+    EXPECT_TRUE(player.comesTo(Attack, 1));
+    EXPECT_FALSE(hero.isLookRight);
+
     rest(player);
     player.press("J");
     Keys::press("A");
