@@ -47,7 +47,9 @@ void GamePanel::pressByKeys() {
     };
     if (tfPause->active() || tfExit->active()) return;  // they cover all buttons
     if (Keys::released("J")) buttons->OnClickButtonUp();
-    if (Keys::pressed("E") && OrganRect->activeInWorld()) return OrganButtonClick();
+    // The game waits until he pulls a lever: in the middle of a fight, or of a run, any key does it.
+    constexpr std::array pulls = {"E", "A", "D", "W", "J", "K", "L", "I", "Space"};
+    if (OrganRect->activeInWorld() && std::ranges::any_of(pulls, Keys::pressed)) return OrganButtonClick();
     if (Ref<Object> open = openQteButton(); open && Keys::pressed("J"))
         return open->get<ButtonQTE>()->OnClickQTE();
     // A lesson may stop the game, but not the key that it asks for.
@@ -259,7 +261,8 @@ bool GamePanel::roll() {
     DataManager& data = *DataManager::Instance;
     const bool taught = data.isBossFirstHurt == 1;
     const bool canRoll = hero.isGround && hero.stateType != PlayerStateType::Skill &&
-                         hero.stateType != PlayerStateType::FatalSkill;
+                         hero.stateType != PlayerStateType::FatalSkill &&
+                         hero.stateType != PlayerStateType::OpenDoor;  // one press too many at a lever
     if ((!taught && !canRoll) || !hero.startRoll(taught)) return false;
     if (taught) data.isBossFirstHurt = 2;
     data.SetEndTeach();

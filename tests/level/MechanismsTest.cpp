@@ -412,6 +412,24 @@ TEST_F(RoadRun, who_is_struck_at_a_lever_can_pull_it_again) {
     playUntil("the open door", 3, [] { return World::all<OrganDoor>().at(0)->isOpen; });
 }
 
+// Any key of the fight pulls it, and one press too many doesn't let go of it.
+TEST_F(RoadRun, who_presses_twice_at_a_lever_pulls_it) {
+    for (const char* key : {"Space", "J", "D"}) {
+        practiseOn(
+            R"(<object name="way" use="Level/Way"/><object name="door" use="Level/Doors/SwitchDoor"/>)");
+        Keys::press("D");
+        playUntil("the question", 10, [] { return bool(World::find("OrganRect")); });
+        Keys::release("D");
+        for (int i = 0; i < 3; ++i) {
+            Keys::press(key);
+            run(0.05f);
+            Keys::release(key);
+            run(0.15f);
+        }
+        playUntil("the open door", 3, [] { return World::all<OrganDoor>().at(0)->isOpen; });
+    }
+}
+
 // Nobody sees the enemies then; afterwards all are back, also when another hero has come.
 TEST_F(RoadRun, enemies_hide_in_the_dark) {
     practiseOn(roomOfThree("Room"));
