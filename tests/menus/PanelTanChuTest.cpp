@@ -71,6 +71,14 @@ TEST_F(PanelTanChuTest, leads_to_the_shop_that_has_what_is_missing) {
     EXPECT_FALSE(isOpen(EnumUIType::PanelShop));
 }
 
+TEST_F(PanelTanChuTest, is_freed_once_it_has_closed) {
+    auto callers = std::make_shared<int>();
+    open()->InitBuy(Gold, 9, [callers] {});
+    UIManager::CloseUI(EnumUIType::PanelTanChu);
+    run(0.1f);
+    EXPECT_EQ(callers.use_count(), 1);
+}
+
 TEST_F(PanelTanChuTest, return_presses_its_button_unless_that_buys_something) {
     struct Case {
         int good, crystals;

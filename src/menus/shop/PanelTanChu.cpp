@@ -37,6 +37,7 @@ void PanelTanChu::wake() {
 
 void PanelTanChu::destroyed() {
     TimeScale::SetPause(false);
+    showAgain = {};  // it holds the memory of this very panel
 }
 
 void PanelTanChu::Init(int pageKind) {
