@@ -250,6 +250,7 @@ public:
     virtual void ShowBlood();
     virtual bool GetIsCanSetHurtAnimation(AttackParam& attackParam);
     virtual void SetDefenseAnimation();
+    void tellBlocked() const;  // the word over it
     virtual void GetHurtAnimation(AttackParam& attackParam);
     virtual void SetHurtAnimation(AttackParam& attackParam);
 

@@ -159,10 +159,14 @@ bool Enemy::GetIsCanSetHurtAnimation(AttackParam&) {
 
 void Enemy::SetDefenseAnimation() {
     if (curStateType == StateType::BossSpecialHurt) return;
+    tellBlocked();
+    ChangeState(StateType::Defense);
+}
+
+void Enemy::tellBlocked() const {
     constexpr int blocked = 1;
     if (Ref<Object> label = CombatWidget::take(DataManager::Instance->TipsPrefab))
         label->get<Miss>()->SetInit(*this, blocked);
-    ChangeState(StateType::Defense);
 }
 
 void Enemy::GetHurtAnimation(AttackParam& hit) {

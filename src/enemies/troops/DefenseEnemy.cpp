@@ -116,7 +116,7 @@ void DefenseEnemy::HurtSpecial(AttackParam& hit) {
     curDefenseLife -= hit.isPercentDamage ? GetDamageValue(hit) : hit.damage;
     Ref<Shield> shield = defenseObj->get<Shield>();
     if (shield) shield->SetHurtEffect();
-    if (curDefenseLife > 0) return;
+    if (curDefenseLife > 0) return tellBlocked();
     Sound::effects().playBeside(hideAC);
     if (shield) shield->ShowDestory();
     retreat();
