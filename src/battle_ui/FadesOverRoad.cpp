@@ -8,43 +8,33 @@
 #include "framework/Game.h"
 #include "level/LevelManger.h"
 
-// On a group of controls. They lie on the earth below the road. When the camera rises, or the ground sinks,
-// they would cover where one can stand and what lies in wait there: then each fades that does.
+// On the controls of one hand. They lie on the earth below the road. When the camera rises, or the ground
+// sinks, one of them would cover where one can stand and what lies in wait there: then all fade together.
 class FadesOverRoad : public Component {
 public:
     float faded = 0.3f;  // opacity over the road
     FIELDS(faded)
 
-    void wake() override {
-        for (Object* child : object().children())
-            controls.push_back({child->add<Group>()});
-    }
+    void wake() override { look = object().add<Group>(); }
 
-    // A different one is looked at in each frame.
     void frame() override {
-        constexpr float fadeTm = 0.15f;  // seconds
-        if (controls.empty()) return;
-        next = (next + 1) % controls.size();
-        controls[next].isOnEarth = isOnEarth(controls[next].look->object());
+        constexpr float fadeTm = 0.15f;   // seconds
+        constexpr int framesBetween = 6;  // from one look at the ground to the next
+        if (++frames % framesBetween == 0)
+            areOnEarth = std::ranges::all_of(object().children(), [&](Object* control) {
+                return !control->active() || isOnEarth(*control);
+            });
         const float way = Time::realStep() / fadeTm;
-        for (Control& control : controls) {
-            float& alpha = control.look->alpha;
-            alpha = std::clamp(control.isOnEarth ? 1 : faded, alpha - way, alpha + way);
-        }
+        look->alpha = std::clamp(areOnEarth ? 1 : faded, look->alpha - way, look->alpha + way);
     }
 
 private:
-    struct Control {
-        Ref<Group> look;
-        bool isOnEarth = true;
-    };
-
     // Behind its upper edge one sees the front of the ground, not its top, nor what stands there.
     bool isOnEarth(Object& control) {
         constexpr float front = 1.15f;  // of the ground, from the middle of the road
         constexpr float margin = 12;    // panel units: the road moves a little with each jump
         const Ref<Camera> camera = Camera::main();
-        if (!camera || control.parent() != &object()) return true;  // a lesson has borrowed it
+        if (!camera) return true;
         const Ref<GamePanel> panel = UIManager::panelGame;
         if (panel && panel->objStruggleTip->active()) return true;  // he must press one to get free
         const bool isRide = LevelManger::Instance && LevelManger::Instance->curGameMode == GameMode::FlyShoot;
@@ -62,8 +52,9 @@ private:
         });
     }
 
-    std::vector<Control> controls;
-    size_t next = 0;
+    Ref<Group> look;
+    int frames = 0;
+    bool areOnEarth = true;             // as seen last
     std::vector<Ref<Collider>> ground;  // behind the point that is looked at
 };
 COMPONENT(FadesOverRoad, Component)

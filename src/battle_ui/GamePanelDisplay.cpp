@@ -137,7 +137,9 @@ void GamePanel::UpdateDisplay() {
         skills[i]->object().setActive(hero.roleStageI > i || (isInShiYong && i < lentSkills));
     }
     if (data.savePassChapterI < 0 && !isSkill0Taught) skills[0]->object().setActive(false);
-    obj_QteLock->setActive(hero.roleStageI < Player::starsForFinisher);
+    const bool isLocked = hero.roleStageI < Player::starsForFinisher;
+    obj_QteLock->setActive(isLocked);
+    textKO->object().parent()->setActive(!isLocked);
 
     // Pets
     for (size_t place = 0; place < petButtons.size(); ++place) {

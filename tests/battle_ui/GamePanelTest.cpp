@@ -113,9 +113,9 @@ TEST_F(FightPanel, ControlsFadeWhereTheyCoverTheRoad) {
     auto opacityAt = [&](float height) {
         camera.setPosition({11, height, 0});
         seconds(0.5f);
-        return panel->buttons->btnAttack->get<Group>()->alpha;
+        return panel->buttons->btnAttack->getUpward<Group>()->alpha;
     };
-    constexpr float overEarth = 3.2f, overRoad = 6;
+    constexpr float overEarth = 2.9f, overRoad = 6;
     EXPECT_EQ(opacityAt(overEarth), 1);
     EXPECT_LT(opacityAt(overRoad), 0.5f);
     panel->SetStruggleTip(true);

@@ -55,7 +55,7 @@ TEST_F(Ride, ride_won) {
     std::set<PlayerStateType> seen;
     float nextPicture = 3, tm = 0, fromRoad = 0, fromSeat = 0, faintest = 1;
     const Vehicle& sled = *Vehicle::Instance;
-    const Group& button = *World::find("btnAttack")->get<Group>();
+    const Group& button = *World::find("btnAttack")->getUpward<Group>();
     DataManager::Instance->_savePets[0].isHave = true;
     pressKey("1");
     ASSERT_FALSE(GameSceneManager::Instance->listGamePet.empty());
