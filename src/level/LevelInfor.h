@@ -79,7 +79,7 @@ struct LevelInfor {
     std::vector<SoundClip> level_bgfightBoss;  // and of those with a boss: two take turns
     bool isHaveCameraProperty = false;         // the victory is seen from near
     CameraProperty cameraProperty;
-    int RecommendPower = 0, RecommendHardPower = 0;  // of a team that will win
+    int RecommendPower = 0, RecommendHardPower = 0;  // the map lets no weaker hero in
     FIELDS(chapterName, levelGoals, chapterType, ChapterLevel, enemyLevel, buffLevel, enemyHardLevel,
            buffHardLevel, bePlayerOnPet, IsRacingMode, isStrongPlayer, strongMultiple, level_bgfight,
            level_bgfightBoss, isHaveCameraProperty, cameraProperty, RecommendPower, RecommendHardPower)

@@ -2,9 +2,9 @@
 """Wins every level once, and puts the gold into what raises the power most for its price.
 
 Two players do: one goes through the normal mode alone, the other also through the hard one, in the order of strength. Shows
-how strong each is when a level's turn comes, against the power that it asks for. About 0.85 at the start of a chapter and
-0.95 at its end feels right for the first one: he is a little too weak, and has something to improve. Neither has holy items,
-energy stones, packs or a second weapon: these are what is left to improve in the last hard levels.
+how strong each is when a level's turn comes, against the power that its enemies are made for. About 0.85 at the start of a
+chapter and 0.95 at its end feels right for the first one: he is a little too weak, and has something to improve. Neither has
+holy items, energy stones, packs or a second weapon: these are what is left to improve in the last hard levels.
 
 "weakest" is what the least of the steps that he could buy then adds to his power, in percent: nobody feels less than 2.
 
