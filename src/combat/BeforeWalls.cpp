@@ -14,15 +14,12 @@ class BeforeWalls : public Nearer {
 public:
     void lateFrame() override {
         constexpr float groundDepth = 1.6f;  // from behind the fighters to its front
-        // He stays there between blows: else he would change places with whoever fights beside him at each.
-        constexpr double rest = 1;  // seconds of game time
+        // He stays there between blows and breaths: else he would change places with whoever stands beside
+        // him at each.
+        constexpr double rest = 2;  // seconds of game time
         const bool isRide = LevelManger::Instance->curGameMode == GameMode::FlyShoot;
-        if (isRide) {  // his legs are in the sled
-            by = 0;
-        } else if (Time::game() > restsUntil) {
-            by = isBehindGround() ? groundDepth : 0;
-            if (by > 0) restsUntil = Time::game() + rest;
-        }
+        if (!isRide && isBehindGround()) restsUntil = Time::game() + rest;  // on the ride his legs are in the sled
+        by = !isRide && Time::game() < restsUntil ? groundDepth : 0;
     }
 
 private:
