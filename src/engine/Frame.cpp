@@ -17,6 +17,12 @@
 
 namespace engine {
 
+static bool keepsPicture = false;  // in this frame
+
+void Frame::keepPicture() {
+    keepsPicture = true;
+}
+
 void Frame::step(Picture picture) {
     // What came in since the last frame
     Time::advance();
@@ -32,16 +38,14 @@ void Frame::step(Picture picture) {
     World::runFirstFrames();
 
     // The game's own frame
+    keepsPicture = false;
     World::runFrames();
     Routines::run();
     Tweens::run();
     Animators::run();
     World::runLateFrames();
 
-    // What came into being meanwhile is ready before it is seen
-    World::runFirstFrames();
-
-    if (picture == Picture::Draw) {
+    if (picture == Picture::Draw && !keepsPicture) {
         Canvas::numberAll();
         if (Render::picture()) Screen::show();
     }

@@ -2,6 +2,7 @@
 
 #include "engine/content/Template.h"
 #include "engine/draw/Drawn.h"
+#include "engine/Frame.h"
 #include "engine/ui/Canvas.h"
 #include "framework/Panel.h"
 #include "framework/start/Version.h"
@@ -96,6 +97,7 @@ void UIManager::create(EnumUIType uiType, const std::vector<std::any>& uiParams)
     if (Ref<Panel> panel = object->get<Panel>()) panel->uiType = uiType;
     if (!object->get<LLogPage>()) object->add<LLogPage>().pageId = int(uiType) + 1;
     object->setActive(true);
+    Frame::keepPicture();
     if (Ref<BaseUI> panel = object->get<BaseUI>()) panel->SetUIWhenOpening(uiParams);
 }
 

@@ -1,6 +1,7 @@
 #include "../GameRun.h"
 #include "engine/draw/Atlas.h"
 #include "engine/draw/Screen.h"
+#include "framework/Tool.h"
 
 namespace {
 
@@ -35,6 +36,23 @@ TEST_F(StandingMenus, none_empties_the_atlas) {
             UIManager::CloseUI(menu);
         }
     }
+}
+
+// One that opens in the middle of a frame would lack its numbers, and its hero his stance.
+TEST_F(StandingMenus, are_whole_when_they_are_first_seen) {
+    startInMainMenu();
+    ASSERT_TRUE(Screen::open({.title = "", .size = {1280, 720}, .offscreen = true}));
+    constexpr EnumUIType hub = EnumUIType::PanelSelectZandor;
+    Tool::SetCoroutine(
+        *DataManager::Instance, [] { UIManager::OpenUI(hub); }, 0.1f);
+    std::vector<uint8_t> before;
+    while (!isOpen(hub)) {
+        before = Screen::pixels();
+        Frame::step(Frame::Picture::Draw);
+    }
+    EXPECT_TRUE(Screen::pixels() == before);
+    Frame::step(Frame::Picture::Draw);
+    EXPECT_FALSE(Screen::pixels() == before);
 }
 
 }  // namespace
