@@ -18,7 +18,8 @@ public:
         // him at each.
         constexpr double rest = 2;  // seconds of game time
         const bool isRide = LevelManger::Instance->curGameMode == GameMode::FlyShoot;
-        if (!isRide && isBehindGround()) restsUntil = Time::game() + rest;  // on the ride his legs are in the sled
+        if (!isRide && isBehindGround())
+            restsUntil = Time::game() + rest;  // on the ride his legs are in the sled
         by = !isRide && Time::game() < restsUntil ? groundDepth : 0;
     }
 
