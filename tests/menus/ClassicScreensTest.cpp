@@ -115,6 +115,7 @@ TEST_F(ClassicScreensTest, planets_turn_to_the_front_the_shorter_way) {
 
 TEST_F(ClassicScreensTest, offers_full_levels_and_then_somebody_new) {
     data->savePassChapterI = 1;
+    LevelManger::Instance->levelInfors.at(2).RecommendPower = 2000;
     open("PanelChapterGoal");
     click("btnStart");  // too weak
     picture("classic_too_weak");

@@ -1,7 +1,7 @@
 #include "../GameRun.h"
 #include "framework/EnargyManager.h"
 #include "framework/PanelShowTips.h"
-#include "level/LevelInfor.h"
+#include "level/LevelManger.h"
 
 // The second road into the levels, from the picker on.
 class LevelPicker : public GameRun {
@@ -101,6 +101,7 @@ TEST_F(LevelPicker, nothing_covers_the_button_that_begins_the_next_level) {
 TEST_F(LevelPicker, begins_the_marked_level_at_once_unless_the_hero_is_too_weak) {
     data->savePassChapterI = 3;
     std::fill_n(data->chapterStars.begin(), 4, 2);
+    LevelManger::Instance->levelInfors.at(4).RecommendPower = 2000;
     open();
     picture("picker_next");
     clickLevel(0, 4, "btnGo");

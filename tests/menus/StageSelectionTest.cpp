@@ -139,6 +139,7 @@ TEST_F(StageSelection, refused_starts_cost_nothing) {
 
 TEST_F(StageSelection, a_weak_team_is_warned_once_a_level_was_won) {
     data->savePassChapterI = 3;
+    LevelManger::Instance->levelInfors.at(4).RecommendPower = 2000;
     openLevel(4);
     picture("preparation");
     click("btnFight");

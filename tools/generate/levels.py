@@ -168,7 +168,7 @@ def last_of_chapter(chapter):
 
 def power_for(enemy_level):
     """What a hero has by then who is a little behind the others: the map lets no weaker one in."""
-    behind = 0.7  # also who spends his gold without a plan has so much
+    behind = 0.55  # also who wins each level once, and does nothing else for his hero, has so much
     return int(round(behind * pace.expected(pace.power, pace.made_for(enemy_level)), -1))
 
 
