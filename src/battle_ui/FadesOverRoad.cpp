@@ -20,15 +20,21 @@ public:
     void frame() override {
         constexpr float fadeTm = 0.15f;   // seconds
         constexpr int framesBetween = 6;  // from one look at the ground to the next
-        if (++frames % framesBetween == 0)
-            areOnEarth = std::ranges::all_of(object().children(), [&](Object* control) {
-                return !control->active() || isOnEarth(*control);
-            });
+        if (++frames % framesBetween == 0) {
+            const bool wereOnEarth = std::exchange(areOnEarth, areAllOnEarth());
+            // One look may fall into a shake of the picture.
+            if (areOnEarth == wereOnEarth) isFading = !areOnEarth;
+        }
         const float way = Time::realStep() / fadeTm;
-        look->alpha = std::clamp(areOnEarth ? 1 : faded, look->alpha - way, look->alpha + way);
+        look->alpha = std::clamp(isFading ? faded : 1, look->alpha - way, look->alpha + way);
     }
 
 private:
+    bool areAllOnEarth() {
+        return std::ranges::all_of(
+            object().children(), [&](Object* control) { return !control->active() || isOnEarth(*control); });
+    }
+
     // Behind its upper edge one sees the front of the ground, not its top, nor what stands there.
     bool isOnEarth(Object& control) {
         constexpr float front = 1.15f;  // of the ground, from the middle of the road
@@ -54,7 +60,8 @@ private:
 
     Ref<Group> look;
     int frames = 0;
-    bool areOnEarth = true;             // as seen last
+    bool areOnEarth = true;  // as seen last
+    bool isFading = false;
     std::vector<Ref<Collider>> ground;  // behind the point that is looked at
 };
 COMPONENT(FadesOverRoad, Component)

@@ -107,6 +107,7 @@ TEST_F(FightPanel, AnEnemysBarFollowsItUntilTheLevelIsOver) {
 
 // But the one that frees him can always be seen.
 TEST_F(FightPanel, ControlsFadeWhereTheyCoverTheRoad) {
+    floor({20, 4, 100}, {0, -2, 0});
     Object& camera = World::create("Main Camera");
     camera.setAngles({0, -90, 0});
     camera.add<Camera>();
@@ -115,7 +116,7 @@ TEST_F(FightPanel, ControlsFadeWhereTheyCoverTheRoad) {
         seconds(0.5f);
         return panel->buttons->btnAttack->getUpward<Group>()->alpha;
     };
-    constexpr float overEarth = 2.9f, overRoad = 6;
+    constexpr float overEarth = 3.2f, overRoad = 6;
     EXPECT_EQ(opacityAt(overEarth), 1);
     EXPECT_LT(opacityAt(overRoad), 0.5f);
     panel->SetStruggleTip(true);
