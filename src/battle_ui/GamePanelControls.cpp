@@ -173,11 +173,13 @@ void GamePanel::walk() {
     }
     MovePad::runHero(way, isWalking);
 
-    // In a blow, a skill or a roll he can't turn: then a tap lasts until he has.
+    // In a blow, a skill or a roll he can't turn: then a tap lasts until he has. Some skills turn him there
+    // and back.
     if (way != 0 || isUnstoppable()) tapEnd = Time::game() + patience;
+    const bool hasTurned = hero.isLookRight == (hero.tappedWay > 0) && !isUnstoppable();
     if (way != 0) {
         hero.tappedWay = way;
-    } else if (hero.isLookRight == (hero.tappedWay > 0) || Time::game() > tapEnd || isForgotten()) {
+    } else if (hasTurned || Time::game() > tapEnd || isForgotten()) {
         hero.tappedWay = 0;
     } else if (hero.tappedWay != 0) {
         hero.turn(hero.tappedWay > 0);

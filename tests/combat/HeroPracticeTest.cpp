@@ -220,15 +220,6 @@ TEST(HeroPractice, ADirectionCountsAfterABlow) {
     EXPECT_TRUE(player.comesTo([&] { return !hero.isLookRight; }, 1));
     EXPECT_EQ(hero.stateType, Move);
 
-    // After a skill, too, however long that takes: the blow that waits goes the new way.
-    rest(player);
-    player.press("L");
-    player.press("A");
-    EXPECT_TRUE(player.comesTo(Move));
-    player.press("J");
-    EXPECT_TRUE(player.comesTo(Attack, 1));
-    EXPECT_FALSE(hero.isLookRight);
-
     rest(player);
     player.press("J");
     Keys::press("A");
@@ -236,6 +227,20 @@ TEST(HeroPractice, ADirectionCountsAfterABlow) {
     Keys::release("A");
     EXPECT_EQ(hero.stateType, Skill);
     EXPECT_FALSE(hero.isLookRight);
+    player.comesTo(Move);
+
+    // After a skill, too, however long that takes, and also when it turns him there and back itself
+    for (const char* name : {"Keldran0", "AnYingFelqua0"}) {
+        player.hero().object().destroy();
+        Template(fmt::format("Heroes/{}", name)).createAt(vec3(0));
+        rest(player);
+        player.press("L");
+        player.press("A");
+        EXPECT_TRUE(player.comesTo(Move));
+        player.press("J");
+        EXPECT_TRUE(player.comesTo(Attack, 1));
+        EXPECT_FALSE(player.hero().isLookRight) << name;
+    }
 }
 
 TEST(HeroPractice, ALandingHardlyStopsARun) {
