@@ -45,6 +45,9 @@ void Frame::step(Picture picture) {
     Animators::run();
     World::runLateFrames();
 
+    // What came into being meanwhile is ready before it is seen
+    World::runFirstFrames();
+
     if (picture == Picture::Draw && !keepsPicture) {
         Canvas::numberAll();
         if (Render::picture()) Screen::show();

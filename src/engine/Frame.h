@@ -9,8 +9,8 @@ public:
     // On a slow machine several frames share one picture: the last one draws it.
     static void step(Picture picture = Picture::None);
 
-    // For who opens a screen. What comes after the frame calls gets its own ones only in the next frame:
-    // until then it isn't whole, and the last picture stays.
+    // For who opens a screen. One that comes after the frame calls gets its own only in the next frame. Until
+    // then it isn't whole, and the last picture stays.
     static void keepPicture();
 };
 

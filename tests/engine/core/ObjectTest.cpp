@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/core/World.h"
+#include "engine/Frame.h"
 
 using namespace engine;
 
@@ -101,6 +102,15 @@ TEST_F(ObjectTest, SwitchedOnDuringFrameCallsWaitsForTheNextFrame) {
     EXPECT_EQ(taken(), (Calls{"parent.frame", "sleeper.enable", "child.frame"}));
     frame();
     EXPECT_EQ(taken(), (Calls{"parent.frame", "child.frame", "sleeper.frame"}));
+}
+
+TEST_F(ObjectTest, WhatCameInAFrameIsReadyBeforeItIsDrawn) {
+    Object& opener = World::create("opener");
+    opener.add<Witness>().during = [](std::string_view call) {
+        if (call == "frame") World::create("guest").add<Witness>();
+    };
+    Frame::step();
+    EXPECT_THAT(taken(), testing::IsSupersetOf({"guest.enable", "guest.firstFrame"}));
 }
 
 TEST_F(ObjectTest, ChildCarriedAwayInDisableLivesOn) {
