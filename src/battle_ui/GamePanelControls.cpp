@@ -11,6 +11,7 @@
 #include "framework/start/InitSet.h"
 #include "level/GameSceneManager.h"
 #include "level/LevelManger.h"
+#include "level/road/Organ.h"
 #include "pets/Pet.h"
 
 namespace {
@@ -258,13 +259,15 @@ bool GamePanel::roll() {
     Player& hero = *Player::Instance;
     if (isSteering || hero.beDead() || hero.isHeld()) return true;
     if (GameSceneManager::Instance && GameSceneManager::Instance->isStayhurt) return true;
+    // One press too many neither lets go of a lever nor ends the look at what it moves.
+    if (hero.stateType == PlayerStateType::OpenDoor || (hero.organTf && hero.organTf->isFilming()))
+        return true;
 
     // The lesson: this press dodges for sure.
     DataManager& data = *DataManager::Instance;
     const bool taught = data.isBossFirstHurt == 1;
     const bool canRoll = hero.isGround && hero.stateType != PlayerStateType::Skill &&
-                         hero.stateType != PlayerStateType::FatalSkill &&
-                         hero.stateType != PlayerStateType::OpenDoor;  // one press too many at a lever
+                         hero.stateType != PlayerStateType::FatalSkill;
     if ((!taught && !canRoll) || !hero.startRoll(taught)) return false;
     if (taught) data.isBossFirstHurt = 2;
     data.SetEndTeach();

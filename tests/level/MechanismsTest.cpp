@@ -412,21 +412,25 @@ TEST_F(RoadRun, who_is_struck_at_a_lever_can_pull_it_again) {
     playUntil("the open door", 3, [] { return World::all<OrganDoor>().at(0)->isOpen; });
 }
 
-// Any key of the fight pulls it, and one press too many doesn't let go of it.
-TEST_F(RoadRun, who_presses_twice_at_a_lever_pulls_it) {
+// Any key of the fight pulls it. One press too many neither lets go of it nor leads on before he has seen
+// what it works.
+TEST_F(RoadRun, who_presses_too_often_at_a_lever_pulls_it) {
     for (const char* key : {"Space", "J", "D"}) {
-        practiseOn(
-            R"(<object name="way" use="Level/Way"/><object name="door" use="Level/Doors/SwitchDoor"/>)");
+        practiseOn(R"(<object name="way" use="Level/Way"/><object name="way1" use="Level/Way" length="30">
+            <object name="ice" use="Level/Dangers/IceField" at="0 0 20"/>
+            <object name="lever" use="Level/Lever" works="ice" type="IceOrgan" films="true" at="0 0 2"/></object>)");
         Keys::press("D");
         playUntil("the question", 10, [] { return bool(World::find("OrganRect")); });
         Keys::release("D");
-        for (int i = 0; i < 3; ++i) {
+        const float place = Player::Instance->object().position().z;
+        playUntil("the end of the ice", 5, [key] {
             Keys::press(key);
             run(0.05f);
             Keys::release(key);
             run(0.15f);
-        }
-        playUntil("the open door", 3, [] { return World::all<OrganDoor>().at(0)->isOpen; });
+            return !World::all<DamageOrgan>().at(0)->isZoneShow;
+        });
+        EXPECT_NEAR(Player::Instance->object().position().z, place, 0.3f) << key;
     }
 }
 

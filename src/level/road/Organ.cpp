@@ -115,7 +115,7 @@ Routine Organ::work() {
     }
     act();
     if (!isFilmed) co_return;
-    co_await until([this] { return !CameraLookTF->active(); });
+    co_await until([this] { return !isFilming(); });
     if (hero) hero->SetMove(true);
 }
 

@@ -57,6 +57,8 @@ public:
 
     virtual void SetOrganActive();  // the hero's clip is over: the mechanism works
     void goBack(bool wasOpening);   // it was cut short: he can pull at once again
+    // The hero stands still and sees what happens.
+    bool isFilming() const { return CameraLookTF && CameraLookTF->active(); }
 
     void firstFrame() override;
     void contactEnter(const Contact& contact) override { touch(contact); }
