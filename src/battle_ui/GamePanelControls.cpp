@@ -171,6 +171,7 @@ void GamePanel::walk() {
     if (way != 0 && !(way > 0 ? hero.bePointMoveRight : hero.bePointMoveLeft)) {
         hero.willAttack = false;
         hero.willAttackI = hero.CurAttack;
+        hero.tappedWay = way;
     }
     MovePad::runHero(way, isWalking);
 
@@ -178,13 +179,10 @@ void GamePanel::walk() {
     // and back.
     if (way != 0 || isUnstoppable()) tapEnd = Time::game() + patience;
     const bool hasTurned = hero.isLookRight == (hero.tappedWay > 0) && !isUnstoppable();
-    if (way != 0) {
-        hero.tappedWay = way;
-    } else if (hasTurned || Time::game() > tapEnd || isForgotten()) {
+    if (hasTurned || Time::game() > tapEnd || isForgotten())
         hero.tappedWay = 0;
-    } else if (hero.tappedWay != 0) {
+    else if (hero.tappedWay != 0)
         hero.turn(hero.tappedWay > 0);
-    }
 }
 
 void GamePanel::AllPressUp() {

@@ -243,6 +243,26 @@ TEST(HeroPractice, ADirectionCountsAfterABlow) {
     }
 }
 
+// It ends behind him. The direction in which he ran there is done with.
+TEST(HeroPractice, AKickLeavesTheHeroFacingWhomHeKicked) {
+    using enum PlayerStateType;
+    Practising player(7);
+    player.comesTo(Move);
+    player.hero().object().destroy();
+    Template("Heroes/Felqua0").createAt({0, 0, 2});
+    player.comesTo(Move);
+    player.frames(30);
+    Keys::press("D");
+    player.frames(20);
+    player.press("I");
+    player.frames(20);
+    Keys::release("D");
+    EXPECT_TRUE(player.comesTo(Move));
+    EXPECT_FALSE(player.hero().isLookRight);
+    player.frames(8);
+    EXPECT_FALSE(player.hero().isLookRight);
+}
+
 TEST(HeroPractice, ALandingHardlyStopsARun) {
     Practising player(7);
     Player& hero = player.hero();
