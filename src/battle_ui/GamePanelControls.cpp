@@ -48,7 +48,8 @@ void GamePanel::pressByKeys() {
     };
     if (tfPause->active() || tfExit->active()) return;  // they cover all buttons
     if (Keys::released("J")) buttons->OnClickButtonUp();
-    // The game waits until he pulls a lever: in the middle of a fight, or of a run, any key does it.
+    // The game waits until he pulls a lever. What he presses anyway, in the middle of a fight or of a run,
+    // does it.
     constexpr std::array pulls = {"E", "A", "D", "W", "J", "K", "L", "I", "Space"};
     if (OrganRect->activeInWorld() && std::ranges::any_of(pulls, Keys::pressed)) return OrganButtonClick();
     if (Ref<Object> open = openQteButton(); open && Keys::pressed("J"))

@@ -139,7 +139,7 @@ void GamePanel::UpdateDisplay() {
     if (data.savePassChapterI < 0 && !isSkill0Taught) skills[0]->object().setActive(false);
     const bool isLocked = hero.roleStageI < Player::starsForFinisher;
     obj_QteLock->setActive(isLocked);
-    textKO->object().parent()->setActive(!isLocked);
+    textKO->object().parent()->setActive(!isLocked);  // the gauge, which lies below the lock
 
     // Pets
     for (size_t place = 0; place < petButtons.size(); ++place) {

@@ -17,10 +17,10 @@ public:
         // He stays there between blows and breaths: else he would change places with whoever stands beside
         // him at each.
         constexpr double rest = 2;  // seconds of game time
-        const bool isRide = LevelManger::Instance->curGameMode == GameMode::FlyShoot;
-        if (!isRide && isBehindGround())
-            restsUntil = Time::game() + rest;  // on the ride his legs are in the sled
-        by = !isRide && Time::game() < restsUntil ? groundDepth : 0;
+        // On the ride his legs are in the sled.
+        const bool isOnFoot = LevelManger::Instance->curGameMode != GameMode::FlyShoot;
+        if (isOnFoot && isBehindGround()) restsUntil = Time::game() + rest;
+        by = isOnFoot && Time::game() < restsUntil ? groundDepth : 0;
     }
 
 private:
